@@ -56,7 +56,7 @@ test('a driver applies, is accepted, gets a waybill of his leader, and leaves', 
   await cardButton(leader, '张建国', '委托').click();
   await press(leader, '确定');
   await expect(leader.getByTestId('toast')).toContainText('转单成功');
-  expect(waybill.driverId).toBe(`driver-${drivers.certified}`);
+  expect(waybill).toMatchObject({ driverId: `driver-${drivers.certified}`, plateNumber: '鲁A8K356' });
 
   await openFleet(member);
   await expect(cards(member)).toContainText([drivers.teamLeader]);

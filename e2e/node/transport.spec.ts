@@ -60,7 +60,7 @@ test('a whole transport, with all that the trajectory service and the national p
   await openFromList(page);
 
   const arrival = await begin(page, '到装货点');
-  await expect(arrival).toContainText('*请上传清晰的装货磅单');
+  await expect(arrival).toContainText('*请拍清装货现场');
   await takePhoto(arrival);
   calls.length = 0;
   await tap(arrival, '到装货点');

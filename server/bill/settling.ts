@@ -4,6 +4,7 @@ import type { ConsignmentDetail } from '@/model/api';
 import { product, roundDecimal } from '@/utils/decimal';
 import type { Driver } from '../account/records';
 import { daysFromNow, hoursFromNow } from '../dates';
+import { payeeOf } from '../fleet/records';
 import { sendMessage } from '../message/sending';
 import type { PlatformState } from '../state';
 import { payIn } from '../wallet/ledger';
@@ -32,8 +33,9 @@ export function billWaybill(state: PlatformState, driver: Driver, waybill: Consi
     driverName: driver.user.personName,
     plateNumber: waybill.plateNumber,
   });
-  const made = bill(1000 + state.bills.length, driver.phone, [owed], {
-    driverId: driver.user.personID,
+  const payee = payeeOf(state, driver);
+  const made = bill(1000 + state.bills.length, payee.phone, [owed], {
+    driverId: payee.user.personID,
     payStatus: 'paying',
     payDate: daysFromNow(0),
   });

@@ -15,6 +15,8 @@ export const pictures = {
   'pic-advert-my': '邀请好友 一起接单',
   'pic-loading': '装货磅单',
   'pic-unloading': '卸货磅单',
+  'pic-loading-site': '装货现场',
+  'pic-unloading-site': '卸货现场',
   'pic-check-item': '检',
 } as const;
 

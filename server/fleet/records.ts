@@ -42,6 +42,13 @@ export const membersOf = (state: PlatformState, leader: Driver) =>
 export const leadersOf = (state: PlatformState, { memberships }: Driver) =>
   memberships.filter(hasJoined).flatMap(({ leader }) => state.driverWithPhone(leader) ?? []);
 
+/** Who is paid for a driver's freight: his default collector, else the first leader whom he has joined, else himself. */
+export function payeeOf(state: PlatformState, driver: Driver) {
+  const joined = driver.memberships.filter(hasJoined);
+  const collecting = joined.find(({ isCollection }) => isCollection) ?? joined[0];
+  return state.driverWithPhone(collecting?.leader) ?? driver;
+}
+
 /** The caller, or the one of his drivers who has this id. Anybody else is refused like one who does not exist. */
 export const selfOrMember = (state: PlatformState, caller: Driver, id: string | undefined) =>
   found([caller, ...membersOf(state, caller)].find((driver) => roleId(driver) === id));

@@ -6,6 +6,7 @@ import { hoursFromNow } from '../dates';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { feeChosen } from '../waybill/detailRecords';
 import { kilometresTo } from './distance';
 import { checkTaking, driverFor, giveWaybill, type Offer, openOrder, putOffer } from './taking';
 
@@ -46,11 +47,12 @@ export const grabAnswers = answer(ScrambleServiceProxy)({
       if (body.isTeamerScramble && !body.driverTeamId) throw invalid('driverTeamId', '缺少车队信息');
       if (body.vehiclesType === 'cargoVessel' && !body.shipName) throw invalid('shipName', '缺少船舶名称');
       const terms = checkTaking(state, sender, driver, order, body);
-      checkPayment(order, body);
+      const fee = feeNotDue(order, body);
       checkFence(state, order, body);
       const { driverCarId } = terms;
       if (state.grabs.some((other) => !other.result && other.terms.driverCarId === driverCarId)) return driverCarId;
-      const grab = { orderId: order.id, phone: driver.phone, terms, randomGuid: body.randomGuid, sender: sender.phone };
+      const { randomGuid } = body;
+      const grab = { orderId: order.id, phone: driver.phone, terms, fee, randomGuid, sender: sender.phone };
       state.grabs.push(grab);
       state.later(state.settings.grabDelay, () => settle(state, grab));
       return randomUUID();
@@ -85,10 +87,12 @@ function settle(state: PlatformState, grab: QueuedGrab) {
   state.hub.push(grab.sender, { method: 'Bill.SubmitScrambleResultStatus', data });
 }
 
-/** An option that costs something is grabbed where it is paid. */
-function checkPayment(order: ScrambleOrder, { carrierOrderPaymentSetId }: DriverSubmitScrambleInput) {
+/** How a free option's fee stands. One that costs something is grabbed where it is paid. */
+function feeNotDue(order: ScrambleOrder, { carrierOrderPaymentSetId }: DriverSubmitScrambleInput) {
+  if (!order.orderPaymentIsOpen) return undefined;
   const option = order.orderPayOptions?.find(({ optionsId }) => optionsId === carrierOrderPaymentSetId);
-  if (order.orderPaymentIsOpen && Number(option?.optionsPrice) !== 0) throw refused('请先支付再抢单');
+  if (!option || Number(option.optionsPrice) !== 0) throw refused('请先支付再抢单');
+  return feeChosen(option, 'none');
 }
 
 function checkFence(

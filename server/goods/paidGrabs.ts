@@ -1,6 +1,8 @@
+import { randomUUID } from 'node:crypto';
 import type { Driver } from '../account/records';
 import { hoursFromNow } from '../dates';
 import type { PlatformState } from '../state';
+import { feeChosen } from '../waybill/detailRecords';
 import { carrierOf, giveWaybill, openOrder, putOffer } from './taking';
 
 /** The mini program grabs for the driver once he has paid. Without a quantity he takes what his vehicle carries. */
@@ -13,7 +15,9 @@ export function grabPaid(state: PlatformState, driver: Driver, orderId: string, 
     driverQty: qty || Number(carryCapacity),
     driverTime: hoursFromNow(0),
   };
-  const offer = { orderId, phone: driver.phone, terms };
+  const paid = order.orderPayOptions?.find(({ optionsPrice }) => Number(optionsPrice));
+  const fee = paid && { aggregationPay_Id: randomUUID(), ...feeChosen(paid, 'success') };
+  const offer = { orderId, phone: driver.phone, terms, fee };
   giveWaybill(state, offer);
   putOffer(state, offer);
 }

@@ -90,8 +90,29 @@ export const corn: GoodsRecord = {
   shipperTel: '13900000032',
 };
 
+/** Goes a short way, for which a small truck will do. */
+const flour: GoodsRecord = {
+  ...corn,
+  goods: '面粉',
+  goodsName: '面粉',
+  goodsPrice: 3200,
+  projectName: '城区面粉配送',
+  price: '45',
+  unitPrice: 45,
+  deliveryName: '济南历下面粉库',
+  deliveryAddress: '山东省济南市历下区工业南路68号',
+  deliveryLongitude: 117.0931,
+  deliveryLatitude: 36.6742,
+  receivingName: '章丘双山食品厂',
+  receivingAddress: '山东省济南市章丘区双山街道唐王山路20号',
+  receivingDistance: '41km',
+  receivingLongitude: 117.5238,
+  receivingLatitude: 36.6905,
+  carTypeName: '轻型厢式货车,重型厢式货车',
+};
+
 /** Goes down the river. */
-const gravel: GoodsRecord = {
+export const gravel: GoodsRecord = {
   ...coal,
   goods: '砂石骨料',
   goodsName: '砂石骨料',
@@ -142,7 +163,7 @@ export const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleO
 export const seedOrders = (): ScrambleOrder[] => [
   order(1, coal),
   order(2, steel, { qty: 960, planQty: 960 }),
-  order(3, corn, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '80', scrambleHighestPrice: '110' }),
+  order(3, flour, { scrambleClass: 'none', qty: 60, planQty: 60 }),
   order(4, coal, { scrambleClass: 'telReserve', pubScrambleTel: '13900000001' }),
   order(5, gravel, { vehiclesType: 'cargoVessel', qty: 2600, planQty: 2600 }),
   order(6, steel, { scrambleClass: 'none' }),
@@ -160,7 +181,12 @@ export const seedOrders = (): ScrambleOrder[] => [
   order(8, gravel, { scrambleClass: 'none', vehiclesType: 'cargoVessel', qty: 9000, planQty: 9000 }),
   order(9, corn, { scrambleClass: 'none', isOnlyShowOrder: true, comment: '长期货源，运价面议' }),
   order(10, steel, { scrambleClass: 'none', isPrePay: true, comment: '需自带鞍座和篷布，装车后预付三成运费' }),
-  order(30, corn, { qty: 660, planQty: 660 }),
+  order(30, corn, {
+    scrambleClass: 'biddingPrice',
+    scrambleLowestPrice: '80',
+    scrambleHighestPrice: '110',
+    carTypeName: '重型半挂牵引车,重型仓栅式货车,重型厢式货车',
+  }),
   order(55, coal, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '70', scrambleHighestPrice: '85' }),
   order(80, steel, { scrambleClass: 'biddingPrice', autoEndTime: hoursFromNow(-48) }),
   order(96, coal, { scrambleClass: 'none', qty: 0, autoEndTime: hoursFromNow(-72) }),
@@ -185,7 +211,7 @@ export const seedOffers = (): Offer[] => [
     phone: '13800000001',
     terms: {
       driverScrambleStatus: 'assginTurcked',
-      driverScrambleStatus_Str: '已派车',
+      driverScrambleStatus_Str: '已派单',
       driverQty: 32,
       driverTime: hoursFromNow(-95),
     },

@@ -1,4 +1,4 @@
-import type { DriverScrambleInput, ScrambleOrder } from '@/model/api';
+import type { ConsignmentDetail, DriverScrambleInput, ScrambleOrder } from '@/model/api';
 import { type Driver, roleId } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { leadersOf, membersOf } from '../fleet/records';
@@ -15,6 +15,8 @@ export interface Offer {
   phone: string;
   /** The fields that the order then has for him. */
   terms: Partial<ScrambleOrder>;
+  /** What his waybill then says of the order's fee, if that has one. */
+  fee?: Partial<ConsignmentDetail>;
 }
 
 type Taking = Pick<
@@ -108,12 +110,12 @@ export function putOffer({ offers }: PlatformState, offer: Offer) {
 }
 
 /** The offer has won: its quantity leaves the order and stands among the driver's tasks. */
-export function giveWaybill(state: PlatformState, { orderId, phone, terms }: Offer) {
+export function giveWaybill(state: PlatformState, { orderId, phone, terms, fee }: Offer) {
   const order = found(state.orders.find(({ id }) => id === orderId));
   const { id, billId, billCode, autoStartTime, autoEndTime, vehiclesType, ...goods } = order;
   const qty = Number(terms.driverQty);
   order.qty = Math.max(0, Number((Number(order.qty) - qty).toFixed(3)));
-  Object.assign(terms, { driverScrambleStatus: 'assginTurcked', driverScrambleStatus_Str: '已派车' });
+  Object.assign(terms, { driverScrambleStatus: 'assginTurcked', driverScrambleStatus_Str: '已派单' });
 
   const won = waybill(state.freeWaybillNumber(500), phone, goods, {
     ...inStatus('goingLoad'),
@@ -130,7 +132,8 @@ export function giveWaybill(state: PlatformState, { orderId, phone, terms }: Off
     planQty: qty,
     scrambleCarQty: qty,
     ...(terms.driverPrice && { price: String(terms.driverPrice), unitPrice: terms.driverPrice }),
+    ...fee,
   });
   state.waybills.unshift(won);
-  tellOfWaybill(state, won, '已派车', '已生成，请按时前往装货。');
+  tellOfWaybill(state, won, '已派单', '已生成，请按时前往装货。');
 }

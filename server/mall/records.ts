@@ -55,7 +55,7 @@ export const mallGoods = (number: number, goodsName: string, changes: Partial<Ma
   id: `mall-goods-${number}`,
   goodsName,
   goodsPicture: mallPicture('gift'),
-  goodsIntroduce: `<h3>${goodsName}</h3><p>兑换后请凭订单编号到${merchant.shopName}领取，额外价格到店支付。</p>`,
+  goodsIntroduce: `<h3>领取方式</h3><p>兑换后请凭订单编号到${merchant.shopName}领取，额外价格到店支付。</p>`,
   classifyId: 'daily',
   exchangeIntegral: 100,
   extMoney: 0,

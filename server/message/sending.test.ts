@@ -17,7 +17,7 @@ test.each<[title: string, phone: string, happen: (state: PlatformState, phone: s
   ['新运单', CERTIFIED, assignWaybill],
   ['司机认证已通过', CERTIFIED, (state, phone) => audit(state, phone, 'driver', 'audited')],
   ['司机证件照过期自动打回', CERTIFIED, (state, phone) => audit(state, phone, 'driver', 'auditRepulse')],
-  ['已派车', CERTIFIED, (state, phone) => bid(state, phone, 'won')],
+  ['已派单', CERTIFIED, (state, phone) => bid(state, phone, 'won')],
   ['未中标', CERTIFIED, (state, phone) => bid(state, phone, 'lost')],
   ['装货被退回', ON_THE_ROAD, (state, phone) => review(state, phone, 'refuseLoading')],
   ['回单被退回', CERTIFIED, (state, phone) => review(state, phone, 'refuseReceipt')],

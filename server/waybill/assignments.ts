@@ -5,12 +5,13 @@ import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { membersOf } from '../fleet/records';
-import { coal, corn, steel } from '../goods/records';
+import { coal, corn, gravel, steel } from '../goods/records';
 import { checkCarrier } from '../goods/taking';
 import { tellOfWaybill } from '../message/sending';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { usableCars } from '../vehicle/lists';
 import { ownWaybill, readableWaybill } from './access';
 import { inStatus, waybill } from './records';
 
@@ -18,7 +19,8 @@ import { inStatus, waybill } from './records';
 export function assignWaybill(state: PlatformState, phone: string, own: Partial<ConsignmentDetail> = {}) {
   const { cars, ship } = found(state.driverWithPhone(phone));
   const number = state.freeWaybillNumber(300);
-  const assigned = waybill(number, phone, [coal, steel, corn][number % 3] ?? coal, {
+  const goods = ship ? gravel : [coal, steel, corn][number % 3];
+  const assigned = waybill(number, phone, goods ?? coal, {
     ...inStatus('waitAccept'),
     orderDate: hoursFromNow(0),
     statusTime: hoursFromNow(0),
@@ -60,11 +62,11 @@ export const assignmentAnswers = [
         if (!member) throw refused('该司机不是您的车队成员');
         if (waybill.isPrePay) throw refused('预付运单不能转单');
         if (!beforeLoading.includes(waybill.status ?? '')) throw refused('运单已装车，不能转单');
-        // From the list of offers a waybill is handed on without a vehicle.
-        if (body.carId || body.plateNumber || body.trailerCarId || body.trailerPlateNumber)
-          checkCarrier(state, driver, member, waybill, body);
-        const { driverId, carId: vehicleId, plateNumber, trailerPlateNumber } = body;
-        Object.assign(waybill, { driverId, vehicleId, plateNumber, trailerPlateNumber });
+        // From the list of offers a waybill is handed on without a vehicle: the member then takes his usual one.
+        const isNamed = body.carId || body.plateNumber || body.trailerCarId || body.trailerPlateNumber;
+        if (isNamed) checkCarrier(state, driver, member, waybill, body);
+        const { carId: vehicleId, plateNumber, trailerPlateNumber } = isNamed ? body : usualVehicle(state, member);
+        Object.assign(waybill, { driverId: body.driverId, vehicleId, plateNumber, trailerPlateNumber });
         tellOfWaybill(state, waybill, '新运单', '已由车队长转给您。');
       },
     },
@@ -72,6 +74,12 @@ export const assignmentAnswers = [
 ];
 
 const beforeLoading = ['waitAccept', 'goingLoad', 'loadable'];
+
+function usualVehicle(state: PlatformState, driver: Driver) {
+  const { carId, guaCarId } = driver.defaultCar ?? {};
+  const plateOf = (wanted?: string) => usableCars(state, driver).find(({ id }) => id === wanted)?.plateNumber;
+  return { carId, plateNumber: plateOf(carId), trailerPlateNumber: plateOf(guaCarId) };
+}
 
 function offer(state: PlatformState, driver: Driver, waybillId: string) {
   const waybill = ownWaybill(state, driver, waybillId);

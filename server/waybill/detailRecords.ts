@@ -33,6 +33,21 @@ export const feeAsked: Partial<ConsignmentDetail> = {
   aggregationPayStatus_Text: '待支付',
 };
 
+const feeStatuses = { none: '无需支付', success: '已支付', paying: '支付中', fail: '支付失败' } as const;
+
+export type FeeStatus = keyof typeof feeStatuses;
+
+/** The option of a fee that a driver has chosen, and how its payment stands. */
+export const feeChosen = (
+  { optionsName, optionsPrice }: OrderPayOption,
+  status: FeeStatus,
+): Partial<ConsignmentDetail> => ({
+  aggregationPayStatus: status,
+  aggregationPayStatus_Text: feeStatuses[status],
+  carrierOrderPaymentSetName: optionsName,
+  carrierOrderPaymentSetPrice: optionsPrice,
+});
+
 export const feeOptions: OrderPayOption[] = [
   { optionsId: 'fee-single', optionsName: '单趟', optionsPrice: '12.5' },
   { optionsId: 'fee-month', optionsName: '包月', optionsPrice: '200' },

@@ -8,20 +8,15 @@ import { given } from '../needs';
 import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { ownWaybill, readableWaybill } from './access';
-import { feeOptions } from './detailRecords';
-
-const outcomes = { success: '已支付', paying: '支付中', fail: '支付失败' } as const;
+import { type FeeStatus, feeChosen, feeOptions } from './detailRecords';
 
 /** WeChat's stand-in makes the id of a waybill's payment of its end, its time, the waybill and the option. */
 export function notePayment(state: PlatformState, driver: Driver, paymentId: string) {
-  const [outcome, , waybillId = '', optionId] = paymentId.split('.') as [keyof typeof outcomes, ...string[]];
+  const [outcome, , waybillId = '', optionId] = paymentId.split('.') as [FeeStatus, ...string[]];
   const option = found(feeOptions.find(({ optionsId }) => optionsId === optionId));
   Object.assign(ownWaybill(state, driver, waybillId), {
     aggregationPay_Id: paymentId,
-    aggregationPayStatus: outcome,
-    aggregationPayStatus_Text: outcomes[outcome],
-    carrierOrderPaymentSetName: option.optionsName,
-    carrierOrderPaymentSetPrice: option.optionsPrice,
+    ...feeChosen(option, outcome),
   } satisfies Partial<ConsignmentDetail>);
 }
 

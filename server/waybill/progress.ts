@@ -5,7 +5,7 @@ import { inStatus } from './records';
 import { transportOf } from './transports';
 
 const road = {
-  waitAccept: '派车',
+  waitAccept: '派单',
   goingLoad: '接单',
   loadable: '到装货点',
   onRoad: '装车',

@@ -7,16 +7,16 @@ import { feeAsked, safetyCheck } from './detailRecords';
 /** What the platform calls each status, and what it tells the driver of it. */
 const wordings: Record<TransportStatusForDriver, [name: string, content: string]> = {
   none: ['', ''],
-  waitAccept: ['待接单', '承运商已派车，请及时接单'],
-  goingLoad: ['待装货', '司机已接单，正在前往装货点'],
-  loadable: ['装货中', '司机已到达装货点，等待装车'],
-  onRoad: ['运输中', '货物已装车，正在运往卸货地'],
+  waitAccept: ['待接单', '承运商已派单，请及时接单'],
+  goingLoad: ['待装货', '已接单，正在前往装货点'],
+  loadable: ['装货中', '已到达装货点，等待装货'],
+  onRoad: ['运输中', '货物已装好，正在运往卸货地'],
   exception: ['异常', '运输出现异常，等待承运商处理'],
-  arrived: ['已到站', '司机已到达卸货地，等待签收'],
+  arrived: ['已到站', '已到达卸货地，等待签收'],
   acceptance: ['已签收', '货物已签收，回单等待确认'],
-  refused: ['已拒绝', '司机已拒绝该运单'],
+  refused: ['已拒绝', '已拒绝接单'],
   carrierRefused: ['已拒绝', '承运商已拒绝该运单'],
-  cancel: ['已取消', '司机已取消运输'],
+  cancel: ['已取消', '已取消运输'],
   backout: ['已撤销', '承运商已撤销该运单'],
   closed: ['已关闭', '运单已关闭'],
 };
