@@ -72,7 +72,7 @@ for (const { waybills, askedBelow, askedAtTop } of [
     sendMessage(state, drivers.teamLeader, { title: '运费到账', content: '' });
     await page.clock.runFor(2000);
     await expect(last).toBeInViewport();
-    expect(queries).toHaveLength(askedBelow);
+    await expect.poll(() => queries.length).toBe(askedBelow);
     await page.mouse.wheel(0, -20_000);
     await expect(card(page, destinationOf(1))).toBeInViewport();
     await expect.poll(() => queries.length).toBe(askedAtTop);

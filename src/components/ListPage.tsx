@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
 import type { DriverList } from '@/shell/base/DriverList';
+import type { Place } from '@/shell/base/seen';
 import { LIST_CARD_HEIGHT } from './cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from './EmptyStateView';
 
@@ -10,6 +11,8 @@ interface ListPageProps<Row> {
   list: DriverList<Row>;
   /** False: the list has no search box of its own. */
   isShowSearch?: boolean;
+  /** Where the list's count is seen, when that is also beside another tab. */
+  badgePlace?: Pick<Place, 'isSeen'>;
 }
 
 /** A `DriverList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
@@ -19,7 +22,7 @@ export abstract class ListPage<Row, Props = object> extends BasePage<ListPagePro
   protected abstract renderCard(row: Row): ReactNode;
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.whenGone(...this.list.watch(this.props.badgePlace ?? this));
   }
 
   override renderView() {

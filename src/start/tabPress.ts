@@ -1,6 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { Actions } from '@/shell/base/Actions';
 import { RecordLoader } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
 import { ShopStore } from '@/stores/mall/ShopStore';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
@@ -32,5 +33,6 @@ export function onTabPress(selected: number, pressed: number, select: (position:
     return;
   }
   select(pressed);
+  AppEventEmitter.emit('homeTab');
   if (isLoggedIn) refresh[pressed]?.();
 }

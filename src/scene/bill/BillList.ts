@@ -52,7 +52,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
       period: 'thisMonth',
       keyOf: ({ jsId }) => jsId,
       // A node may have been the signing, which makes a bill.
-      events: ['PerformTasks', 'moneyMoved'],
+      events: ['PerformTasks', 'newMessage', 'moneyMoved'],
     });
   }
 

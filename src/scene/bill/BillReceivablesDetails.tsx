@@ -23,7 +23,7 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
       // A search that finds nothing must not leave the rows of the last one standing.
       return answer && { ...answer, items: answer.items ?? [] };
     },
-    events: ['moneyMoved'],
+    events: ['newMessage', 'moneyMoved'],
     // A waybill that is paid in parts has a row for each.
     keyOf: ({ consignmentCode, currentPayMoney }) => consignmentCode && `${consignmentCode} ${currentPayMoney}`,
     hasTwins: true,

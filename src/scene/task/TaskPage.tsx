@@ -16,7 +16,7 @@ export default class TaskPage extends BasePage {
 
   /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
   private readonly contents: Record<TaskListKey, ReactNode> = {
-    AcceptPage: <AcceptPage list={acceptedList()} />,
+    AcceptPage: <AcceptPage list={acceptedList()} badgePlace={this} />,
     HaveFinishedPage: <HaveFinishedPage list={finishedList()} />,
     BillingAgentPage: <BillingAgentPage list={invoiceList()} isShowSearch={false} />,
     TobeReimbursed: <TobeReimbursed list={claimList()} />,

@@ -55,7 +55,8 @@ export const undisturbed = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTo
 const news: readonly AppEventName[] = ['newMessage', 'loadingReturnEvent', 'locationEvent', 'fleetNews', 'moneyMoved'];
 
 /**
- * Reloads a driver's list after a login, a return and these events, and empties it at a log-out. Gives what ends that.
+ * Reloads a driver's list after a login, a return to the client or to the list's home tab, and these events, and empties
+ * it at a log-out. Gives what ends that.
  */
 export function keepFresh(
   place: Spot,
@@ -66,7 +67,7 @@ export function keepFresh(
   return [
     watchForReload(place, ['login', ...events.filter((name) => !isNews(name))], list.refresh, {
       place: undisturbed(place, list),
-      events: ['foreground', ...events.filter(isNews)],
+      events: ['foreground', 'homeTab', ...events.filter(isNews)],
     }),
     emptyAtLogOut(list),
   ];

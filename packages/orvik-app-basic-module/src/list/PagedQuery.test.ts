@@ -190,3 +190,19 @@ test.each([
 ])('twins that a page parts are both shown when %s', async (_name, later) => {
   expect((await scrollThrough('ABBCD', 1, later, true)).shown).toBe('ABBCD');
 });
+
+test('a refresh changes only the rows that have changed', async () => {
+  let rows = [{ id: 'a' }, { id: 'b', state: 'offered' }];
+  const list = new PagedQuery<object>({ request: async () => ({ items: rows.map((row) => ({ ...row })) }) });
+  list.start();
+  await answers();
+  const shown = list.rows;
+  list.refresh();
+  await answers();
+  expect(list.rows).toBe(shown);
+  rows = [{ id: 'a' }, { id: 'b', state: 'taken' }];
+  list.refresh();
+  await answers();
+  expect(list.rows).toEqual(rows);
+  expect(list.rows[0]).toBe(shown[0]);
+});

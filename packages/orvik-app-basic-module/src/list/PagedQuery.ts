@@ -251,7 +251,7 @@ export class PagedQuery<Row, Filter = object> {
   ) {
     const rows = items ?? [];
     this.awaited = undefined;
-    if (page === 0) this.rows = rows;
+    if (page === 0) this.rows = this.keepUnchanged(rows);
     else {
       for (const part of movedUp) this.rows = [...this.rows, ...this.unseen(part)];
       // A twin looks like a row that has come again. But no more of those come than the list has become longer by.
@@ -262,6 +262,17 @@ export class PagedQuery<Row, Filter = object> {
     this.hasMore = hasMore ?? rows.length >= this.pageSize;
     // A later page need not be counted.
     if (page === 0 || totalCount) this.totalCount = totalCount ?? 0;
+  }
+
+  /** Rows that have come as they were stay the same objects, so that they are not drawn again. */
+  private keepUnchanged(rows: readonly Row[]) {
+    const shown = new Map(this.rows.map((row) => [this.keyOf(row), row]));
+    const kept = rows.map((row) => {
+      const before = shown.get(this.keyOf(row)) ?? row;
+      return JSON.stringify(before) === JSON.stringify(row) ? before : row;
+    });
+    const isSame = kept.length === this.rows.length && kept.every((row, position) => row === this.rows[position]);
+    return isSame ? this.rows : kept;
   }
 
   /** A new row on top pushes one that is shown onto the next page. */

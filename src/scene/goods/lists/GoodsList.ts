@@ -48,7 +48,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
-      ...keepFresh(place, ['ReceiptPageTab', 'refreshDriver', 'PerformTasks'], this),
+      ...keepFresh(place, ['ReceiptPageTab', 'newMessage', 'refreshDriver', 'PerformTasks'], this),
       // A ship owner is known as one only when his user record has come.
       reaction(() => AuthStateStore.isDriverRole, this.refresh),
       // The operator's order may be late as well. Whoever has chosen another or reads further down keeps his.

@@ -31,7 +31,7 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
       request: (asked) => request(asked, look.needsPapers),
       filter: { status: 'none' },
       period: 'oneMonth',
-      events: ['ReceiptPageTab'],
+      events: ['ReceiptPageTab', 'newMessage', 'refreshDriver'],
       // He may have tried for the same goods more than once.
       keyOf: ({ id, driverTime }) => `${id} ${driverTime}`,
     });

@@ -10,6 +10,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ScrambleNotice } from '@/model/api';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
+import { keepFresh } from '@/shell/base/reloads';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
@@ -21,6 +22,11 @@ import { joined } from './parts';
 /** Every driver's grab of one order. */
 export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoodsPublicityPage'>> {
   private readonly publicity = new GrabPublicity(this.props);
+
+  override initData() {
+    this.whenGone(...keepFresh(this, ['newMessage'], this.publicity.grabs));
+    this.reloadOn(['newMessage', 'foreground'], () => this.publicity.loadRank());
+  }
 
   override fetchData() {
     this.publicity.loadRank();

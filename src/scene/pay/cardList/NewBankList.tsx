@@ -23,7 +23,7 @@ export default class NewBankList extends BasePage {
   private readonly list = new DriverList<BankCardItem>({
     request: ({ skipCount, maxResultCount }) =>
       PayCenter.getWalletService().getBankCardList({ skipCount, maxResultCount }),
-    events: ['bankList'],
+    events: ['bankList', 'moneyMoved'],
   });
   private readonly actions = new CardActions(this);
 

@@ -28,7 +28,7 @@ export const acceptedList = () =>
 export const finishedList = () =>
   new DriverList({
     request: EntrustStore.acceptance,
-    events: ['RefreshHaveFinishedPage', 'PerformTasks'],
+    events: ['RefreshHaveFinishedPage', 'newMessage', 'PerformTasks'],
   });
 
 // Any change of tab will do for these two: the reload waits until the list is seen again.
@@ -42,4 +42,5 @@ export const invoiceList = () =>
     events: ['TaskPageTab'],
   });
 
-export const claimList = () => new DriverList({ request: EntrustStore.reimbursable, events: ['TaskPageTab'] });
+export const claimList = () =>
+  new DriverList({ request: EntrustStore.reimbursable, events: ['TaskPageTab', 'newMessage'] });

@@ -1,6 +1,6 @@
 import { space, Toast } from 'orvik-app-basic-module';
-import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
-import { useState } from 'react';
+import { CommonList, PageSize } from 'orvik-app-basic-module/list';
+import { use, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
@@ -8,6 +8,8 @@ import { VehicleRow, vehicleFacts } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { DefCarItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
+import { DriverList } from '@/shell/base/DriverList';
+import { OwnPlace } from '@/shell/base/seen';
 import { colors } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
 import { quotient } from '@/utils/decimal';
@@ -21,7 +23,14 @@ interface DefaultChoiceProps {
 
 /** The vehicles, or the trailers, of which one is to be a driver's default. */
 export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultChoiceProps) {
+  const place = use(OwnPlace);
   const [choices] = useState(() => choicesOf(driverPhone, isHead));
+  useEffect(() => {
+    const endings = choices.watch(place);
+    return () => {
+      for (const end of endings) end();
+    };
+  }, [choices, place]);
   return (
     <Page titleBar={{ title }} isScrolled={false}>
       <CommonList
@@ -44,7 +53,7 @@ export function checkLoad({ carryCapacity }: DefCarItem) {
 }
 
 const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
-  new PagedQuery<DefCarItem>({
+  new DriverList<DefCarItem>({
     pageSize: PageSize.short,
     request: async ({ filter, skipCount, maxResultCount }) => {
       // Without an account the platform would list everybody's vehicles.
@@ -53,6 +62,8 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
       return AuthApi.getCarService().getDefCarList(asked);
     },
     keyOf: ({ carId }) => carId,
+    // It may tell of a review.
+    events: ['newMessage'],
   });
 
 const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): void }) => (
