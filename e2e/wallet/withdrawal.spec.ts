@@ -44,9 +44,13 @@ test('the amount and the card that the sheet shows are sent, and back does not l
 }) => {
   const wallet = await start();
   const bodies = bodiesOf(page, 'Withdraw');
-  // What stands beside the amount leads into it, also with a bounce of the finger.
-  await page.getByText('¥', { exact: true }).dblclick();
-  await expect(amount(page)).toBeFocused();
+  // What stands beside the amount leads into it, also with a bounce of the finger, and leaves half a number as it is.
+  const sign = page.getByText('¥', { exact: true });
+  await sign.dblclick();
+  await page.keyboard.type('1.');
+  await sign.click();
+  await page.keyboard.type('5');
+  await expect(amount(page)).toHaveValue('1.5');
   await row(page, '到账银行卡').click();
   await page.getByRole('radio', { name: /建设银行/ }).click();
   await button(page, '全部提现').click();

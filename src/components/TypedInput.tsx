@@ -58,8 +58,7 @@ export function TypedInput(props: TypedInputProps) {
     const field = Object(input.current);
     if (others.multiline && field.selectionEnd === 0) field.setSelectionRange(shown.length, shown.length);
   };
-  // In a browser each tap on the row takes the focus away, so a bounce of the finger must give it back, too.
-  useRowPress(pressBeside, Platform.OS === 'web' ? 0 : undefined);
+  useRowPress(pressBeside);
   return (
     <TextInput
       {...others}

@@ -1,11 +1,25 @@
 import { createContext, type Ref, useContext, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, Pressable, type ViewProps } from 'react-native';
+import { Keyboard, Platform, Pressable, type ViewProps } from 'react-native';
 import { BOUNCE_TIME } from './OnceTouch';
 import { throttle } from './throttle';
 
 type Press = (() => void) | undefined;
 
 const FieldPress = createContext<Ref<Press>>(null);
+
+interface BrowserElement {
+  matches(selector: string): boolean;
+  closest(selector: string): unknown;
+}
+
+/** A browser would end what he is typing at each tap beside the input: "31." became "31", and went on as "315". */
+const keepingFocus = {
+  onMouseDown(event: { target: BrowserElement; currentTarget: BrowserElement; preventDefault(): void }) {
+    const { target, currentTarget: row } = event;
+    const isBesideControls = target.closest('[tabindex], input, textarea') === row;
+    if (isBesideControls && row.matches(':focus-within')) event.preventDefault();
+  },
+};
 
 /**
  * A row with one field or one box to tick: a press beside the row's controls, on its label or its arrow, is one on that.
@@ -16,13 +30,19 @@ export function RowTouch(props: ViewProps) {
   return (
     <FieldPress value={field}>
       {/* Screen readers and keys have the field itself. */}
-      <Pressable {...props} accessible={false} tabIndex={-1} onPress={() => (field.current ?? Keyboard.dismiss)()} />
+      <Pressable
+        {...props}
+        {...(Platform.OS === 'web' && keepingFocus)}
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => (field.current ?? Keyboard.dismiss)()}
+      />
     </FieldPress>
   );
 }
 
 /** Tells the `RowTouch` around a field what a press on the field does. A bounce of the finger is no second press. */
-export function useRowPress(press: Press, bounceTime = BOUNCE_TIME) {
-  const [once] = useState(() => throttle(bounceTime, (latest: () => void) => latest()));
+export function useRowPress(press: Press) {
+  const [once] = useState(() => throttle(BOUNCE_TIME, (latest: () => void) => latest()));
   useImperativeHandle(useContext(FieldPress), () => press && (() => once(press)));
 }
