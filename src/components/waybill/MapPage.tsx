@@ -7,21 +7,24 @@ import { WebView } from '@/platform/webView';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { inBackground } from '@/shell/base/background';
 import type { Missing } from '@/shell/base/NeededRecord';
-import { colors, gradient } from '@/shell/base/theme';
+import { colors } from '@/shell/base/theme';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@/stores/waybill/routeMap';
 
 /** For the head of the first card, and for the ticks and buttons at the foot. */
 const ROOM_BELOW_MAP = px2dp(520);
-const MAP_HEIGHT = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
+const MAP_END = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
+/** Behind the title bar the map's own names would make the title hard to read, and an end of the way might be hidden. */
+const MAP_TOP = AppGlobal.StatusBarHeight + px2dp(44);
+const MAP_HEIGHT = MAP_END - MAP_TOP;
 
 interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'onRefresh' | 'bottom' | 'children'> {
   /** The goods or the waybill. Map and cards wait for it. */
   route?: MapRoute;
 }
 
-/** The frame of a detail page: a map of the route lies behind the title bar, and the cards scroll over it. */
+/** The frame of a detail page: a map of the route, and the cards scroll over it. */
 export function MapPage({ route, hasFailed, retry, titleBar, onRefresh, bottom, children }: MapPageProps) {
   const missing = !route && <MissingRecord hasFailed={hasFailed} retry={retry} />;
   if (missing && hasFailed) return <Page titleBar={titleBar}>{missing}</Page>;
@@ -58,9 +61,8 @@ const MapStrip = memo(({ route }: { route?: MapRoute }) => {
 
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: colors.page },
-  map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
-  // The map's own names lie behind the title.
-  bar: { backgroundColor: 'transparent', ...gradient('rgba(255,255,255,0.9) 85%, rgba(255,255,255,0)') },
-  window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
+  bar: { backgroundColor: 'transparent' },
+  map: { position: 'absolute', top: MAP_TOP, width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
+  window: { height: MAP_HEIGHT },
   cards: { flexGrow: 1, paddingHorizontal: space.l, paddingBottom: space.m, backgroundColor: colors.page },
 });
