@@ -3,10 +3,11 @@ import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
 import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
-import { changePapers, drivers } from '../client';
+import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { loseAnswer } from '../network';
-import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil } from '../steps';
+import { holdBack, loseAnswer } from '../network';
+import { watchLine } from '../quiet';
+import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -259,7 +260,10 @@ test('each guide is shown once, over the scene that it points into, and none ove
   await expect(guide).toBeHidden();
   await goToLogin(page);
   await expect(guide).toContainText('点这里登录');
-  expect(await seen()).toBe('CarAuth,Login');
+  expect(await seen()).toBe('CarAuth,ReceivingOrder,Login');
+  const register = await page.getByText('立即注册').boundingBox();
+  const hint = await guide.getByText('点这里登录').boundingBox();
+  expect(hint?.y).toBeGreaterThan((register?.y ?? Infinity) + (register?.height ?? 0));
   await guide.click();
   await button(page, '跳过').click();
   await expect(guide).toBeHidden();
@@ -269,14 +273,37 @@ test('each guide is shown once, over the scene that it points into, and none ove
   await expect(guide).toBeHidden();
 });
 
-for (const [who, as, guides] of [
-  ['a newcomer is led to his certification', drivers.newcomer, 1],
-  ['a certified driver is not', drivers.certified, 0],
+for (const [who, as, cars, row, hints] of [
+  ['a newcomer is led to his certification', drivers.newcomer, 0, '司机认证未认证', ['先点这里，完成司机认证']],
+  ["a certified driver is led to his vehicle's", drivers.certified, 0, '车辆认证未认证', ['再点这里，认证您的车辆']],
+  ['who has a certified vehicle is not', drivers.certified, 1, '车辆认证已认证', []],
 ] as const)
-  test(who, async ({ page, open }) => {
+  test(who, async ({ page, open, platform }) => {
+    driverOf(platform, as).cars.splice(cars);
     await open('/', { as, stored: { guideList: '' } });
     await mineTab(page).click();
-    await expect(page.getByTestId('mineRows')).toContainText(guides ? '司机认证未认证' : '司机认证已认证');
+    await expect(page.getByTestId('mineRows')).toContainText(row);
     await expect.poll(() => page.evaluate(() => localStorage.getItem('guideList'))).toContain('DriverItem');
-    await expect(page.getByText('先点这里，完成司机认证')).toHaveCount(guides);
+    await expect(page.getByText('点这里，')).toHaveText(hints);
   });
+
+test('a guide waits for its own tab, and none leads to papers that are under review', async ({
+  page,
+  open,
+  platform,
+}) => {
+  changePapers(platform, drivers.certified, { auditState: 'auditing' });
+  driverOf(platform, drivers.certified).cars.splice(0);
+  const carsCome = await holdBack(page, 'GetCurrentCar?isHead=true');
+  const settled = watchLine(page);
+  await open('/', { as: drivers.certified, stored: { guideList: '' } });
+  await mineTab(page).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('guideList'))).toContain('DriverItem');
+  await tab(page, '任务').click();
+  carsCome();
+  await settled();
+  const hints = page.getByText('点这里，');
+  await expect(hints).toHaveCount(0);
+  await mineTab(page).click();
+  await expect(hints).toHaveText('再点这里，认证您的车辆');
+});

@@ -35,8 +35,9 @@ export default class MainScreen extends BasePage {
 
   override initData() {
     const guide = setTimeout(() => {
-      // Who already sees the goods needs no veil over them that points there.
-      if (this.selectedTab !== Tab.receipt) GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder);
+      // Who already sees the goods needs no veil that points there, neither over them nor later.
+      if (this.selectedTab === Tab.receipt) GuideManager.noteSeen(GuideType.ReceivingOrder);
+      else GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder);
     }, GUIDE_DELAY);
     const preload = setTimeout(preloadTabs, PRELOAD_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));

@@ -66,7 +66,8 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
         text: 'labels.guideLogin' /* 点这里登录 */,
         isBelow: true,
         handAt: 90,
-        place: { right: px2dp(40), top: pageY + height / 2 },
+        // Who has no account yet needs the links beside the hand.
+        place: { right: px2dp(40), top: pageY + height - px2dp(6), rowGap: space.l },
       };
     case 'Register':
       return {

@@ -4,30 +4,35 @@ import { type Frame, measureOf } from '@/platform/measure';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter, type GuideTarget, GuideType } from '@/shell/base/events';
-import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
-import { AuthStateStore } from '@/stores/certification/certification';
+import { whereabouts } from '@/shell/base/whereabouts';
+import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
+import { CarAuthStore } from '@/stores/certification/vehicles';
 
 const STORAGE_KEY = 'guideList';
 
 const nowhere: Frame = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
 
 interface Guide extends GuideTarget {
-  scene: SceneKey | undefined;
+  /** The scene and tab that it points into; none for the guide to the tabs, which all tabs show. */
+  place: string | undefined;
 }
 
-/** Nobody is led to a certification that he has, or may have. */
-const isOfUse = ({ guideType }: GuideTarget) =>
-  (guideType !== GuideType.DriverItem && guideType !== GuideType.CarItem) ||
-  !session.isOpen ||
-  (AuthStateStore.isKnown && !AuthStateStore.isAuthed);
+/** Nobody is led to a certification that he has handed in, or may have, and no ship owner to a truck's. */
+function isOfUse({ guideType }: GuideTarget) {
+  const { DriverItem, CarItem } = GuideType;
+  const papers = guideType === DriverItem ? DriverAuthStore : guideType === CarItem ? CarAuthStore : undefined;
+  if (!papers || !session.isOpen) return true;
+  return AuthStateStore.isShowDriverCar && papers.isKnown && !papers.isDoAuth;
+}
 
-/** The guides that the driver has yet to see. Each points into its own scene, and waits while another is on top. */
+/** The guides that the driver has yet to see. Each points into its own scene or tab, and waits until he is there. */
 class Guides {
   @observableRef private accessor waiting: readonly Guide[] = [];
 
   @computed get uiObject(): GuideTarget | undefined {
-    return this.waiting.find((guide) => guide.scene === Actions.currentScene && isOfUse(guide));
+    const isHere = ({ place }: Guide) => (place ? place === whereabouts() : Actions.currentScene === 'MainScreen');
+    return this.waiting.find((guide) => isHere(guide) && isOfUse(guide));
   }
 
   @computed get isVisible() {
@@ -36,17 +41,16 @@ class Guides {
 
   @action show(target: GuideTarget) {
     // The guide to the tabs is sent by the clock, whatever has been opened meanwhile.
-    const scene = target.guideType === GuideType.ReceivingOrder ? 'MainScreen' : Actions.currentScene;
-    this.waiting = [...this.waiting, { ...target, scene }];
+    const place = target.guideType === GuideType.ReceivingOrder ? undefined : whereabouts();
+    // The guide to the driver's row goes on with the vehicle's.
+    const { DriverItem, CarItem } = GuideType;
+    const steps = target.guideType === DriverItem ? [DriverItem, CarItem] : [target.guideType];
+    this.waiting = [...this.waiting, ...steps.map((guideType) => ({ ...target, guideType, place }))];
   }
 
-  /** The guide to the driver's row goes on with the vehicle's; any other ends. */
   @action next() {
     const seen = this.uiObject;
-    this.waiting = this.waiting.flatMap((guide) => {
-      if (guide !== seen) return guide;
-      return guide.guideType === GuideType.DriverItem ? { ...guide, guideType: GuideType.CarItem } : [];
-    });
+    this.waiting = this.waiting.filter((guide) => guide !== seen);
   }
 
   @action clear() {
@@ -64,13 +68,19 @@ class GuideSender {
   private readonly shown = new Set<string>();
 
   sendGuideEvent(event: LayoutChangeEvent | undefined, guideType: GuideType) {
-    if (!guideType || this.shown.has(guideType)) return;
-    this.shown.add(guideType);
-    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
+    if (!guideType || !this.noteSeen(guideType)) return;
     const measure = event && measureOf(event);
     const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType, measure });
     if (measure) measure(send);
     else send(nowhere);
+  }
+
+  /** For a guide that the driver sees, or needs no more. True the first time. */
+  noteSeen(guideType: GuideType) {
+    if (this.shown.has(guideType)) return false;
+    this.shown.add(guideType);
+    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
+    return true;
   }
 
   /** Adds the guides of earlier runs to those of this one: the list only grows. */
