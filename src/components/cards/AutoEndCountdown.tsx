@@ -10,12 +10,14 @@ import { DateHelper } from '@/shell/helpers/DateHelper';
 export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {
   const minutesLeft = useMinutesLeft(readDate(autoEndTime)?.getTime() ?? 0);
   if (minutesLeft === undefined) return null;
+  const { timeArray } = DateHelper.getAutoEndTimeArray(autoEndTime);
   return (
     <View role="timer" style={styles.row}>
-      {DateHelper.getAutoEndTimeArray(autoEndTime).timeArray.map(({ count, unit }) => (
+      {timeArray.map(({ count, unit }, position) => (
         <Fragment key={unit}>
           <Text style={[styles.text, styles.count]}>{count}</Text>
-          <Text style={styles.text}>{unit}</Text>
+          {/* The last word ends in line with the card's other texts. */}
+          <Text style={styles.text}>{position < timeArray.length - 1 ? unit : unit.trimEnd()}</Text>
         </Fragment>
       ))}
     </View>

@@ -55,11 +55,10 @@ const Consignment = observer(
       />
       <ViaPointList item={item.transprotViaList ?? item.sourceOrderViaList} />
       <Address isEnd name={item.receivingName} address={item.receivingAddress} />
-      <GoodsTags goods={item}>
+      <GoodsTags goods={item} corner={item.autoEndTime ? <AutoEndCountdown autoEndTime={item.autoEndTime} /> : null}>
         <Tag text={item.receivingDistance} />
         <Tag text={isShowCallDuration && item.telMinutes} />
         <Tag text={item.telStartTime} />
-        {item.autoEndTime && <AutoEndCountdown autoEndTime={item.autoEndTime} />}
       </GoodsTags>
       {settings.showProfitMargin && <ProfitMargin item={item} />}
       <Remark text={getComment(item.comment)} />

@@ -83,7 +83,8 @@ const styles = StyleSheet.create({
   place: { flexDirection: 'row', maxWidth: '100%' },
   dot: { width: DOT, height: DOT, marginRight: INDENT - DOT, borderRadius: DOT / 2 },
   name: { flexShrink: 1, lineHeight: NAME_LINE },
-  phone: { paddingLeft: INDENT },
+  // Below a long name, too, it stands where the thumb looks for it.
+  phone: { marginLeft: 'auto', paddingLeft: INDENT },
   indented: { marginLeft: INDENT },
   viaPoint: { paddingVertical: space.xs },
 });

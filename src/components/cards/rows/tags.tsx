@@ -26,30 +26,52 @@ const MainTags = ({ text }: { text?: string | null }) =>
       </Text>
     ));
 
-/** The price, what is carried and in what; the children are further tags. */
-export const GoodsTags = observer(({ goods, children }: { goods: ShownGoods; children?: ReactNode }) => {
+interface GoodsTagsProps {
+  goods: ShownGoods;
+  /** At the right end of the price's line. */
+  corner?: ReactNode;
+  /** Further tags. */
+  children?: ReactNode;
+}
+
+/** The price, and below it what is carried and in what. */
+export const GoodsTags = observer(({ goods, corner, children }: GoodsTagsProps) => {
   // It follows the operator's decimals, which may come after the list.
   const price = getPrice(Boolean(goods.isTransportPriceShow), goods);
   return (
-    <Tags>
-      {price ? (
-        <Text style={styles.priceLine}>
-          ¥ <Text style={styles.price}>{price}</Text>
-          {goods.priceUnit_txt}
-        </Text>
+    <>
+      {price || corner ? (
+        <View style={styles.priceLine}>
+          {price ? (
+            <Text style={styles.unit}>
+              ¥ <Text style={styles.price}>{price}</Text>
+              {goods.priceUnit_txt}
+            </Text>
+          ) : null}
+          {corner}
+        </View>
       ) : null}
-      <MainTags text={goods.goodsName} />
-      {goods.carLength ? <MainTags text={goods.carLength + t('components.car_42' /* 米 */)} /> : null}
-      <MainTags text={goods.carTypeName} />
-      <Tag text={withUnit(goods.planQty, goods.unit)} />
-      {children}
-    </Tags>
+      <Tags>
+        <MainTags text={goods.goodsName} />
+        {goods.carLength ? <MainTags text={goods.carLength + t('components.car_42' /* 米 */)} /> : null}
+        <MainTags text={goods.carTypeName} />
+        <Tag text={withUnit(goods.planQty, goods.unit)} />
+        {children}
+      </Tags>
+    </>
   );
 });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space.xs, marginTop: space.s },
-  priceLine: { marginRight: space.xs, fontSize: px2sp(12), color: colors.alert },
+  priceLine: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    marginTop: space.s,
+    marginBottom: -space.xs,
+  },
+  unit: { fontSize: px2sp(12), color: colors.alert },
   price: { fontSize: px2sp(20), fontWeight: 'bold' },
   tag: {
     maxWidth: '100%',
