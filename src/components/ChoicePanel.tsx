@@ -45,8 +45,8 @@ const styles = StyleSheet.create({
   sheet: {
     alignSelf: 'stretch',
     paddingBottom: AppGlobal.SafetyHeight,
-    borderTopLeftRadius: radius.card,
-    borderTopRightRadius: radius.card,
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
   },
   row: { minHeight: Math.max(44, px2dp(50)), padding: space.s, alignItems: 'center', justifyContent: 'center' },
   underlined: { borderBottomWidth: 1, borderColor: colors.line },

@@ -1,5 +1,6 @@
 import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { CardStyles } from '@/components/cards/CardStyles';
 import type { Num } from '@/model/api';
 import { textStyles } from '@/shell/base/theme';
 import { isNotEmpty } from '@/utils/values';
@@ -48,7 +49,7 @@ function Row({ title, value, color, icon, onPress, align }: ShownInfoRow & Pick<
         <Text style={[styles.title, styles.line]}>{title}</Text>
       </View>
       {onPress ? (
-        <OnceTouch style={[styles.value, styles.link]} onPress={onPress}>
+        <OnceTouch style={[styles.value, CardStyles.touchArea]} onPress={onPress}>
           {text}
         </OnceTouch>
       ) : (
@@ -60,7 +61,7 @@ function Row({ title, value, color, icon, onPress, align }: ShownInfoRow & Pick<
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m, paddingVertical: space.s },
-  linkRow: { alignItems: 'center', paddingVertical: 0 },
+  linkRow: { alignItems: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', maxWidth: '50%' },
   column: { width: px2sp(80) },
   icon: { width: px2dp(14), height: px2dp(14), marginRight: space.xs },
@@ -68,5 +69,4 @@ const styles = StyleSheet.create({
   // Digits come from another font than Chinese, and would stand higher.
   line: { lineHeight: px2sp(19) },
   value: { flex: 1 },
-  link: { minHeight: 44, justifyContent: 'center' },
 });

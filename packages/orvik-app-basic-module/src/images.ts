@@ -11,7 +11,7 @@ export const BasicModuleImages = {
     failed: inThemeColour(require('../assets/failed.png')),
   },
   icon_clear_new: picture(require('../assets/clear.png')),
-  switch_icon: inThemeColour(require('../assets/switch_icon.png')),
+  switch_icon: picture(require('../assets/switch_icon.png')),
   right_arrow: picture(require('../assets/right_arrow.png')),
   icon_clear: picture(require('../assets/icon_clear.png')),
   icon_search_new: picture(require('../assets/icon_search_new.png')),

@@ -123,9 +123,15 @@ const styles = StyleSheet.create({
   area: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   hint: { paddingVertical: space.s, fontSize: px2sp(15), color: colors.placeholder },
   input: { ...textStyles.body, flexGrow: 1, minWidth: 0, minHeight: 44, padding: 0 },
-  overHint: StyleSheet.absoluteFill,
+  // Without the width a browser would make an empty one of several lines as narrow as a letter.
+  overHint: { ...StyleSheet.absoluteFill, width: '100%' },
   // The first line stands beside the label. A phone's input grows with its text by itself.
-  lines: { paddingVertical: space.m, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
+  lines: {
+    flexGrow: 0,
+    paddingVertical: space.m,
+    lineHeight: px2sp(20),
+    ...(Platform.OS === 'web' && { fieldSizing: 'content' }),
+  },
   locked: { ...textStyles.body, flexShrink: 1, paddingVertical: space.s },
   empty: { color: colors.placeholder },
 });

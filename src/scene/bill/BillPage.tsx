@@ -2,6 +2,7 @@ import { px2dp } from 'orvik-app-basic-module';
 import { Page } from '@/components/Page';
 import { barOnTheme } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { BillHead } from './BillHead';
@@ -20,7 +21,7 @@ export default class BillPage extends BasePage {
     return (
       <Page
         titleBar={{ ...barOnTheme, title: t('bill.bil_155' /* 账单 */), showGoBack: false }}
-        picture={{ source: Images.bill_header_bg, height: px2dp(320) }}
+        picture={{ source: Images.bill_header_bg, height: AppGlobal.StatusBarHeight + px2dp(290) }}
         isScrolled={false}
       >
         <BillHead bills={this.bills} page={this} />

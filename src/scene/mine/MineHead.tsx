@@ -55,9 +55,10 @@ const OrderSwitch = observer(() => {
   const rests = isResting();
   return (
     <OnceTouch style={styles.switchReach} onPress={handleStatus}>
-      <Text style={[styles.switch, rests && styles.resting]}>
-        {t(rests ? 'mine.rest' /* 休息中 */ : 'mine.acceptingOrders' /* 接单中 */)}
-      </Text>
+      <View style={[styles.switch, rests && styles.resting]}>
+        <Text style={styles.state}>{t(rests ? 'mine.rest' /* 休息中 */ : 'mine.acceptingOrders' /* 接单中 */)}</Text>
+        <View style={styles.knob} />
+      </View>
     </OnceTouch>
   );
 });
@@ -98,15 +99,23 @@ const styles = StyleSheet.create({
   picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
   switchReach: { minHeight: 44, marginTop: space.m },
   switch: {
-    paddingHorizontal: space.m,
-    paddingVertical: space.xs,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: space.xs,
+    padding: space.xs,
+    paddingLeft: space.s,
     borderRadius: radius.round,
-    overflow: 'hidden',
-    fontSize: px2sp(12),
-    color: colors.white,
     backgroundColor: colors.inProgress,
   },
-  resting: { backgroundColor: colors.faded },
+  resting: {
+    flexDirection: 'row-reverse',
+    paddingLeft: space.xs,
+    paddingRight: space.s,
+    backgroundColor: colors.faded,
+  },
+  state: { fontSize: px2sp(12), color: colors.white },
+  // Without it the switch would look like a mere remark, and a thumb would take him off the market.
+  knob: { width: px2dp(12), height: px2dp(12), borderRadius: px2dp(6), backgroundColor: colors.white },
   names: { flex: 1, rowGap: space.s, paddingBottom: space.l },
   name: { ...textStyles.heading, fontSize: px2sp(20) },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m, rowGap: space.s },

@@ -1,27 +1,30 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors, gradient, textStyles } from '@/shell/base/theme';
 import type { MineTab } from './MineTab';
 
 /** Fuel card, bank card and the ways to get help. */
-export const ServiceTiles = observer(({ tab }: { tab: MineTab }) => (
-  <View style={styles.tiles}>
-    {tab.tiles.map(({ kind, label, onPress }) => (
-      <OnceTouch key={kind} style={[styles.tile, ground]} onPress={onPress}>
-        <Picture source={Images.mine[kind]} style={styles.picture} aria-hidden />
-        <Text style={styles.label}>{label}</Text>
-      </OnceTouch>
-    ))}
-  </View>
-));
+export const ServiceTiles = observer(({ tab }: { tab: MineTab }) => {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <View style={styles.tiles}>
+      {tab.tiles.map(({ kind, label, onPress }) => (
+        <OnceTouch key={kind} style={[styles.tile, fontScale <= 1 && styles.equal, ground]} onPress={onPress}>
+          <Picture source={Images.mine[kind]} style={styles.picture} aria-hidden />
+          <Text style={styles.label}>{label}</Text>
+        </OnceTouch>
+      ))}
+    </View>
+  );
+});
 
 const ground = gradient(`${colors.white}, ${colors.themePale}`);
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', columnGap: space.s },
-  // Three or four fill the row. A longer label gets more of it, so that it stays in one line.
+  // Three or four fill the row. Of enlarged labels a longer one gets more of it, so that it stays in one line.
   tile: {
     flexGrow: 1,
     flexShrink: 1,
@@ -33,6 +36,7 @@ const styles = StyleSheet.create({
     paddingVertical: space.s,
     borderRadius: radius.card,
   },
+  equal: { flexBasis: 0 },
   picture: { width: px2dp(36), height: px2dp(36) },
   label: { ...textStyles.note, textAlign: 'center', color: colors.text },
 });

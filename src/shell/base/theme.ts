@@ -64,6 +64,8 @@ export const textStyles = {
   /** Names a value. */
   label: { fontSize: px2sp(15), color: colors.textSoft },
   link: { fontSize: px2sp(15), color: colors.themeText },
+  /** What something costs. */
+  price: { fontSize: px2sp(15), fontWeight: 'bold', color: colors.alert },
   /** A hint, a time, a count. */
   note: { fontSize: px2sp(12), color: colors.placeholder },
   /** In a badge. */

@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     backgroundColor: basicColors.pill,
   },
   text: { fontSize: px2sp(12), color: basicColors.textSoft },
-  icon: { width: px2dp(12), height: px2dp(12), marginLeft: space.xs },
+  icon: { width: px2dp(10), height: px2dp(10), marginLeft: space.xs },
 });

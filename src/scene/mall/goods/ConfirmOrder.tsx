@@ -40,7 +40,7 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
       <>
         <Text style={styles.total}>
           {t('ConfirmOrder.row81' /* 合计： */)}
-          <Text style={styles.price}>
+          <Text style={textStyles.price}>
             {points + t('ConfirmOrder.row82' /* 积分 */) + extraMoney(money, t('ConfirmOrder.row83' /* 元 */))}
           </Text>
         </Text>
@@ -59,7 +59,7 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
             <Text style={textStyles.title} numberOfLines={2}>
               {item.goodsName}
             </Text>
-            <Text style={styles.price}>{`${item.exchangeIntegral ?? 0}${t('ConfirmOrder.row44' /* 积分 */)}`}</Text>
+            <Text style={textStyles.price}>{`${item.exchangeIntegral ?? 0}${t('ConfirmOrder.row44' /* 积分 */)}`}</Text>
           </View>
         </View>
         <View style={styles.card}>
@@ -113,7 +113,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   picture: { width: px2dp(80), height: px2dp(80), borderRadius: radius.card },
   goods: { flex: 1, rowGap: space.m },
-  price: { ...textStyles.title, color: colors.themeText },
   tag: {
     flexShrink: 1,
     paddingHorizontal: space.xs,

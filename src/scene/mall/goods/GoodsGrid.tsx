@@ -58,10 +58,10 @@ const ShopItem = observer(({ item, index }: ListItem<IntegralGoodsItem>) => {
           </Text>
           <View style={styles.prices}>
             <Text
-              style={styles.points}
+              style={textStyles.price}
             >{`${item.exchangeIntegral ?? 0}${t('IntegralShop.ShopItem31' /* 积分 */)}`}</Text>
             {Number(item.extMoney) ? (
-              <Text style={textStyles.link}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32' /* 元 */))}</Text>
+              <Text style={styles.money}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32' /* 元 */))}</Text>
             ) : null}
           </View>
         </View>
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   right: { alignSelf: 'flex-end', marginRight: space.l },
   texts: { padding: space.s, rowGap: px2dp(2) },
   prices: { justifyContent: 'center', minHeight: Math.max(44, px2dp(44)), paddingRight: BUTTON_WIDTH },
-  points: { ...textStyles.title, color: colors.themeText },
+  money: { ...textStyles.body, color: colors.alert },
   corner: { position: 'absolute', right: px2dp(8), bottom: px2dp(8) },
   button: { minWidth: BUTTON_WIDTH, paddingHorizontal: space.xs },
 });

@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
   card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   priceLabel: { ...textStyles.label, flex: 1 },
-  price: { ...textStyles.heading, color: colors.themeText },
+  price: { ...textStyles.heading, color: colors.alert },
   introduction: { ...whiteCard, flex: 1, marginHorizontal: space.l, marginBottom: space.m, padding: space.xs },
 });

@@ -12,7 +12,7 @@ import { PlayMark } from '@/scene/mall/learning/PlayMark';
 import { MallPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
-import { textStyles, whiteCard } from '@/shell/base/theme';
+import { balanced, textStyles, whiteCard } from '@/shell/base/theme';
 import { DateHelper } from '@/shell/helpers/DateHelper';
 import { MessageStore, type NewsListItem } from '@/stores/message/MessageStore';
 import { NEWS_LINES } from './MallHome';
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   more: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs, minHeight: 44, paddingLeft: space.m },
   messages: { ...whiteCard, marginHorizontal: space.l, paddingVertical: 0 },
   news: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingBottom: space.s },
-  newsText: { ...textStyles.body, flex: 1 },
+  newsText: { ...textStyles.body, ...balanced, flex: 1 },
   bold: { fontWeight: 'bold' },
   activities: {
     flexDirection: 'row',

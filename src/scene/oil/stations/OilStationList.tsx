@@ -78,11 +78,11 @@ const styles = StyleSheet.create({
     ...whiteCard,
     flexDirection: 'row',
     marginTop: 0,
-    marginBottom: space.m,
+    marginBottom: space.s,
     padding: 0,
     paddingRight: space.s,
   },
   facts: { ...stationStyles.row, flex: 1, padding: space.m, paddingRight: space.xs },
   offer: { alignItems: 'center', gap: space.s, maxWidth: '35%' },
-  price: { ...textStyles.link, fontWeight: 'bold', textAlign: 'center' },
+  price: { ...textStyles.price, textAlign: 'center' },
 });

@@ -76,7 +76,7 @@ interface PriceLinesProps extends OfFuel {
 
 export const PriceLines = observer(({ fuel, price, unit, children }: PriceLinesProps) => (
   <View style={stationStyles.column}>
-    <Text style={textStyles.link}>
+    <Text style={styles.priceLine}>
       <Text style={styles.price}>{price}</Text>
       {unit}
     </Text>
@@ -121,6 +121,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.themeLight,
   },
   fuelName: { ...textStyles.title, flexShrink: 1, color: colors.themeText },
+  priceLine: { ...textStyles.body, color: colors.alert },
   price: { fontSize: px2sp(24), fontWeight: 'bold' },
   tag: {
     ...textStyles.note,

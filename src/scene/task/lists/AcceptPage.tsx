@@ -9,7 +9,7 @@ import { ListPage } from '@/components/ListPage';
 import { NodeButton } from '@/components/waybill/NodeButton';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { actionsOf, type CardAction, lineUpOf, startingNodeOf } from './cardRules';
 import { TaskCardActions } from './taskActions';
@@ -25,7 +25,14 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
     return (
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowPayInfo onPress={open} />}>
         {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
-        {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={() => this.begin(action)} />}
+        {action && !hasMore && (
+          <CardButton
+            type={action.type}
+            color={action.question?.isDestructive ? colors.alert : undefined}
+            text={action.text}
+            onClick={() => this.begin(action)}
+          />
+        )}
         {hasMore && (
           <CardButton text={t('IntegralShop.ClassTitle13' /* 更多 */)} onClick={() => this.clickMore(actions)} />
         )}

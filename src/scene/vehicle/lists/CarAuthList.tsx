@@ -57,7 +57,7 @@ export default class CarAuthList extends CertifiedList {
 
 function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; onChange(): void }) {
   const { carInfoOutput: truck, guaCarInfoOutput: trailer } = pair ?? {};
-  const button = <CardButton type="main" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />;
+  const button = <CardButton type="themed" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />;
   return (
     <DetailCard title={t('mine.car_155' /* 默认用车信息 */)} corner={button} style={styles.pair}>
       {truck?.carType ? <Text style={textStyles.body}>{truck.carType}</Text> : null}
