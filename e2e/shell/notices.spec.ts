@@ -3,6 +3,7 @@ import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
 import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
+import { found } from '../../server/refusal';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { holdBack, loseAnswer } from '../network';
@@ -260,50 +261,57 @@ test('each guide is shown once, over the scene that it points into, and none ove
   await expect(guide).toBeHidden();
   await goToLogin(page);
   await expect(guide).toContainText('点这里登录');
-  expect(await seen()).toBe('CarAuth,ReceivingOrder,Login');
+  expect(await seen()).toBe('CarAuth,ReceivingOrder');
   const register = await page.getByText('立即注册').boundingBox();
   const hint = await guide.getByText('点这里登录').boundingBox();
   expect(hint?.y).toBeGreaterThan((register?.y ?? Infinity) + (register?.height ?? 0));
   await guide.click();
   await button(page, '跳过').click();
   await expect(guide).toBeHidden();
+  expect(await seen()).toBe('CarAuth,ReceivingOrder,Login');
 
   await page.reload();
   await goToLogin(page);
   await expect(guide).toBeHidden();
 });
 
-for (const [who, as, cars, row, hints] of [
-  ['a newcomer is led to his certification', drivers.newcomer, 0, '司机认证未认证', ['先点这里，完成司机认证']],
-  ["a certified driver is led to his vehicle's", drivers.certified, 0, '车辆认证未认证', ['再点这里，认证您的车辆']],
-  ['who has a certified vehicle is not', drivers.certified, 1, '车辆认证已认证', []],
-] as const)
-  test(who, async ({ page, open, platform }) => {
-    driverOf(platform, as).cars.splice(cars);
-    await open('/', { as, stored: { guideList: '' } });
-    await mineTab(page).click();
-    await expect(page.getByTestId('mineRows')).toContainText(row);
-    await expect.poll(() => page.evaluate(() => localStorage.getItem('guideList'))).toContain('DriverItem');
-    await expect(page.getByText('点这里，')).toHaveText(hints);
-  });
+const hints = (page: Page) => page.getByText('点这里，');
 
-test('a guide waits for its own tab, and none leads to papers that are under review', async ({
+test('a newcomer is led to his own papers, and once they are handed in to those of his vehicle', async ({
   page,
   open,
   platform,
 }) => {
-  changePapers(platform, drivers.certified, { auditState: 'auditing' });
-  driverOf(platform, drivers.certified).cars.splice(0);
+  const { certified, newcomer } = drivers;
+  await open('/', { as: newcomer, stored: { guideList: '' } });
+  await mineTab(page).click();
+  await expect(hints(page)).toHaveText('先点这里，完成司机认证');
+  await hints(page).click();
+  await expect(hints(page)).toHaveCount(0);
+
+  driverOf(platform, newcomer).papers = { ...found(driverOf(platform, certified).papers), auditState: 'auditing' };
   const carsCome = await holdBack(page, 'GetCurrentCar?isHead=true');
   const settled = watchLine(page);
-  await open('/', { as: drivers.certified, stored: { guideList: '' } });
+  await page.reload();
   await mineTab(page).click();
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('guideList'))).toContain('DriverItem');
   await tab(page, '任务').click();
   carsCome();
   await settled();
-  const hints = page.getByText('点这里，');
-  await expect(hints).toHaveCount(0);
+  await expect(hints(page)).toHaveCount(0);
   await mineTab(page).click();
-  await expect(hints).toHaveText('再点这里，认证您的车辆');
+  await expect(hints(page)).toHaveText('再点这里，认证您的车辆');
 });
+
+for (const [who, cars, texts] of [
+  ['a certified driver without a vehicle is led on', 0, ['再点这里，认证您的车辆']],
+  ['who has a certified vehicle is not', 1, []],
+] as const)
+  test(who, async ({ page, open, platform }) => {
+    driverOf(platform, phone).cars.splice(cars);
+    const settled = watchLine(page);
+    await open('/', { as: phone, stored: { guideList: 'DriverItem' } });
+    await mineTab(page).click();
+    await expect(page.getByTestId('mineRows')).toContainText(cars ? '车辆认证已认证' : '车辆认证未认证');
+    await settled();
+    await expect(hints(page)).toHaveText(texts);
+  });

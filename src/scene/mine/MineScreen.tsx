@@ -34,7 +34,10 @@ const Rows = observer(({ tab }: { tab: MineTab }) => (
   <View
     style={styles.rounded}
     testID="mineRows"
-    onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}
+    onLayout={(event) => {
+      GuideManager.sendGuideEvent(event, GuideType.DriverItem);
+      GuideManager.sendGuideEvent(event, GuideType.CarItem);
+    }}
   >
     <CommonCell cellData={tab.rows} />
   </View>

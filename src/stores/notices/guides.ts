@@ -18,13 +18,14 @@ interface Guide extends GuideTarget {
   place: string | undefined;
 }
 
-/** Nobody is led to a certification that he has handed in, or may have, and no ship owner to a truck's. */
+/** A driver is led to his own certification, and once that is handed in, to his vehicle's. A ship owner is not. */
 function isOfUse({ guideType }: GuideTarget) {
-  const { DriverItem, CarItem } = GuideType;
-  const papers = guideType === DriverItem ? DriverAuthStore : guideType === CarItem ? CarAuthStore : undefined;
-  if (!papers || !session.isOpen) return true;
-  return AuthStateStore.isShowDriverCar && papers.isKnown && !papers.isDoAuth;
+  if (guideType === GuideType.DriverItem) return !session.isOpen || isMissing(DriverAuthStore);
+  return guideType !== GuideType.CarItem || (DriverAuthStore.isUnderWay && isMissing(CarAuthStore));
 }
+
+const isMissing = ({ isKnown, isDoAuth }: Pick<typeof CarAuthStore, 'isKnown' | 'isDoAuth'>) =>
+  AuthStateStore.isShowDriverCar && isKnown && !isDoAuth;
 
 /** The guides that the driver has yet to see. Each points into its own scene or tab, and waits until he is there. */
 class Guides {
@@ -42,14 +43,12 @@ class Guides {
   @action show(target: GuideTarget) {
     // The guide to the tabs is sent by the clock, whatever has been opened meanwhile.
     const place = target.guideType === GuideType.ReceivingOrder ? undefined : whereabouts();
-    // The guide to the driver's row goes on with the vehicle's.
-    const { DriverItem, CarItem } = GuideType;
-    const steps = target.guideType === DriverItem ? [DriverItem, CarItem] : [target.guideType];
-    this.waiting = [...this.waiting, ...steps.map((guideType) => ({ ...target, guideType, place }))];
+    this.waiting = [...this.waiting, { ...target, place }];
   }
 
   @action next() {
     const seen = this.uiObject;
+    if (seen) GuideManager.noteSeen(seen.guideType);
     this.waiting = this.waiting.filter((guide) => guide !== seen);
   }
 
@@ -60,34 +59,40 @@ class Guides {
 
 export const GuideStore = new Guides();
 
-// What they point at is gone with the driver's scenes.
-session.register({ reset: () => GuideStore.clear() });
-
-/** Sends each guide once for an installation. */
+/** Sends each guide once in a run, until the driver has seen it. */
 class GuideSender {
-  private readonly shown = new Set<string>();
+  readonly sent = new Set<string>();
+  private readonly seen = new Set<string>();
 
   sendGuideEvent(event: LayoutChangeEvent | undefined, guideType: GuideType) {
-    if (!guideType || !this.noteSeen(guideType)) return;
+    if (!guideType || this.sent.has(guideType) || this.seen.has(guideType)) return;
+    this.sent.add(guideType);
     const measure = event && measureOf(event);
     const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType, measure });
     if (measure) measure(send);
     else send(nowhere);
   }
 
-  /** For a guide that the driver sees, or needs no more. True the first time. */
+  /** For a guide that the driver has seen, or needs no more. */
   noteSeen(guideType: GuideType) {
-    if (this.shown.has(guideType)) return false;
-    this.shown.add(guideType);
-    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
-    return true;
+    if (this.seen.has(guideType)) return;
+    this.seen.add(guideType);
+    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.seen].join(',')));
   }
 
   /** Adds the guides of earlier runs to those of this one: the list only grows. */
   async getGuideSaveValue() {
     const stored = await StorageUtil.getStringData(STORAGE_KEY).catch(() => '');
-    for (const guideType of stored.split(',')) if (guideType) this.shown.add(guideType);
+    for (const guideType of stored.split(',')) if (guideType) this.seen.add(guideType);
   }
 }
 
 export const GuideManager = new GuideSender();
+
+// What they point at is gone with the driver's scenes. The next ones send theirs anew.
+session.register({
+  reset() {
+    GuideStore.clear();
+    GuideManager.sent.clear();
+  },
+});
