@@ -1,6 +1,5 @@
 import { space, Toast } from 'orvik-app-basic-module';
 import { CommonList, PageSize } from 'orvik-app-basic-module/list';
-import { use, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
@@ -8,8 +7,8 @@ import { VehicleRow, vehicleFacts } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { DefCarItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
-import { OwnPlace } from '@/shell/base/seen';
 import { colors } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
 import { quotient } from '@/utils/decimal';
@@ -22,27 +21,28 @@ interface DefaultChoiceProps {
 }
 
 /** The vehicles, or the trailers, of which one is to be a driver's default. */
-export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultChoiceProps) {
-  const place = use(OwnPlace);
-  const [choices] = useState(() => choicesOf(driverPhone, isHead));
-  useEffect(() => {
-    const endings = choices.watch(place);
-    return () => {
-      for (const end of endings) end();
-    };
-  }, [choices, place]);
-  return (
-    <Page titleBar={{ title }} isScrolled={false}>
-      <CommonList
-        list={choices}
-        isShowSearch
-        searchContainerStyle={styles.search}
-        placeholder={t('mine.def_113' /* 请输入车牌号 */)}
-        separator={null}
-        renderItem={({ item }) => <ChoiceCard vehicle={item} onChoose={() => onChoose(item)} />}
-      />
-    </Page>
-  );
+export class DefaultChoice extends BasePage<DefaultChoiceProps> {
+  private readonly choices = choicesOf(this.props.driverPhone, this.props.isHead);
+
+  override initData() {
+    this.whenGone(...this.choices.watch(this));
+  }
+
+  override renderView() {
+    const { title, onChoose } = this.props;
+    return (
+      <Page titleBar={{ title }} isScrolled={false}>
+        <CommonList
+          list={this.choices}
+          isShowSearch
+          searchContainerStyle={styles.search}
+          placeholder={t('mine.def_113' /* 请输入车牌号 */)}
+          separator={null}
+          renderItem={({ item }) => <ChoiceCard vehicle={item} onChoose={() => onChoose(item)} />}
+        />
+      </Page>
+    );
+  }
 }
 
 /** Tells the driver of a vehicle that can carry nothing. */
