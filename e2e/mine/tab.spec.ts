@@ -114,8 +114,10 @@ test('the order switch holds over a restart, and follows the platform when it re
   await expect(page.getByText('刘德海')).toBeVisible();
   // A thumb that slips from the portrait stops no orders.
   await button(page, '头像').click({ position: { x: 28, y: 62 }, force: true });
-  await button(page, '接单中').click();
-  await expect(button(page, '休息中')).toBeVisible();
+  const orders = page.getByRole('switch', { name: '接单中' });
+  await orders.click();
+  await expect(orders).not.toBeChecked();
+  await expect(orders).toHaveText('休息中');
   expect(sent).toEqual([{ driverId: 'driver-13800000011', accountType: 'person', orderReceivStatus: 'resting' }]);
 
   await page.reload();
@@ -123,12 +125,13 @@ test('the order switch holds over a restart, and follows the platform when it re
   await expect(page.getByText('刘德海')).toBeVisible();
   const answer = { json: { success: true, result: false } };
   platform.state.switches.add({ path: 'UpdateOrderRateStatus', answer, once: true });
-  await button(page, '休息中').click();
+  await orders.click();
   await expect(toast).toContainText('出了一点小状况');
 
   await loseAnswer(page, 'UpdateOrderRateStatus');
-  await press(page, '休息中');
-  await expect(button(page, '接单中')).toBeVisible();
+  await page.clock.fastForward(2000);
+  await orders.click();
+  await expect(orders).toBeChecked();
   expect(sent).toHaveLength(3);
 });
 

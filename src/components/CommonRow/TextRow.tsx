@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   area: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   hint: { paddingVertical: space.s, fontSize: px2sp(15), color: colors.placeholder },
   input: { ...textStyles.body, flexGrow: 1, minWidth: 0, minHeight: 44, padding: 0 },
-  // Without the width a browser would make an empty one of several lines as narrow as a letter.
+  // Without the width some browsers would make an empty input of several lines too narrow.
   overHint: { ...StyleSheet.absoluteFill, width: '100%' },
   // The first line stands beside the label. A phone's input grows with its text by itself.
   lines: {

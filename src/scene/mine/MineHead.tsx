@@ -54,7 +54,13 @@ const OrderSwitch = observer(() => {
   if (!settings.isShowButton || !session.isOpen) return null;
   const rests = isResting();
   return (
-    <OnceTouch style={styles.switchReach} onPress={handleStatus}>
+    <OnceTouch
+      role="switch"
+      aria-label={t('mine.acceptingOrders' /* 接单中 */)}
+      aria-checked={!rests}
+      style={styles.switchReach}
+      onPress={handleStatus}
+    >
       <View style={[styles.switch, rests && styles.resting]}>
         <Text style={styles.state}>{t(rests ? 'mine.rest' /* 休息中 */ : 'mine.acceptingOrders' /* 接单中 */)}</Text>
         <View style={styles.knob} />

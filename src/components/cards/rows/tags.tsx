@@ -43,7 +43,7 @@ export const GoodsTags = observer(({ goods, corner, children }: GoodsTagsProps) 
       {price || corner ? (
         <View style={styles.priceLine}>
           {price ? (
-            <Text style={styles.unit}>
+            <Text style={styles.priceText}>
               ¥ <Text style={styles.price}>{price}</Text>
               {goods.priceUnit_txt}
             </Text>
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     marginTop: space.s,
     marginBottom: -space.xs,
   },
-  unit: { fontSize: px2sp(12), color: colors.alert },
+  priceText: { fontSize: px2sp(12), color: colors.alert },
   price: { fontSize: px2sp(20), fontWeight: 'bold' },
   tag: {
     maxWidth: '100%',

@@ -64,7 +64,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
             />
           </RowTouch>
           {amount !== '' && (
-            <Text style={styles.actual}>
+            <Text style={textStyles.price}>
               {t('Oil.osl_101' /* 实付金额： */) + actualPayment(amount, fuel) + t('mine.cob_129' /* 元 */)}
             </Text>
           )}
@@ -112,5 +112,4 @@ const styles = StyleSheet.create({
   field: { borderBottomWidth: 1, borderColor: colors.line },
   large: { fontSize: px2sp(22), color: colors.text },
   input: { flex: 1, minWidth: 0, minHeight: Math.max(44, px2dp(48)), padding: 0, outlineWidth: 0 },
-  actual: { ...textStyles.title, color: colors.themeText },
 });
