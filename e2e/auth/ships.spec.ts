@@ -90,6 +90,7 @@ test('a refused ship owner sends a new card: his name stays, and only the last p
   await open('/', { as: owner.phone });
   await openForm(page, '船东认证');
   await expect(page.getByText('拒绝原因：身份证反光')).toBeVisible();
+  await platform.hub.connected(owner.phone);
   audit(state, owner.phone, 'shipOwner', 'auditRepulse', '身份证模糊');
   await expect(page.getByText('拒绝原因：身份证模糊')).toBeVisible();
   const retake = async (caption: string) => {
@@ -174,6 +175,7 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   await expect(page.getByText('413790422')).toBeVisible();
   await expect(field(page, 'MMSI(第三方ID)')).toHaveCount(0);
   await field(page, '船舶名称').fill('鲁济宁货2868');
+  await platform.hub.connected(owner.phone);
   audit(platform.state, owner.phone, 'vessel', 'auditReject', '船名与证书不符');
   await expect(page.getByText('拒绝原因：船名与证书不符')).toBeVisible();
   await press(page, '重新提交认证');

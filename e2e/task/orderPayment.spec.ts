@@ -21,14 +21,13 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await answerOnce(page, 'GetFormatSetting*', { formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
   await start();
   await show(feeAsked);
-  await press(page, '去支付');
-  await pay('已包月 ¥0.00');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  const orderPayOptions = [{ optionsId: 'unpriced', optionsName: '无需付费' }];
-  await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', { orderPayOptions });
-  await press(page, '去支付');
-  await pay('无需付费 ¥0.00');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  for (const optionsPrice of ['0.00', undefined]) {
+    const orderPayOptions = [{ optionsId: 'free', optionsName: '已包月', optionsPrice }];
+    await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', { orderPayOptions });
+    await press(page, '去支付');
+    await pay('已包月 ¥0.00');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
 
   const mend = platform.state.switches.add({ path: 'Consignment/GetDetail', answer: 500 });
   await press(page, '去支付');

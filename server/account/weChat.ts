@@ -34,15 +34,15 @@ function bind(state: PlatformState, { openId, accountName = '', scope, code }: W
 
 /**
  * With no mini program to tell it, the platform learns of a payment when it is first asked. After its end and its time
- * the id names a waybill and the option, or an order, the vehicle and the quantity.
+ * the id names a waybill and the option, or an order, the vehicle, the trailer and the quantity.
  */
 function bookPayment(state: PlatformState, driver: Driver, id: string) {
-  const [outcome, , subject, choice = '', ...qty] = id.split('.');
+  const [outcome, , subject, carrierId = '', trailerId, ...qty] = id.split('.');
   if (!subject) return;
   const isGrab = state.orders.some((order) => order.id === subject);
   const isPaid = outcome === 'success';
   if (!isGrab) notePayment(state, driver, id);
-  else if (isPaid) grabPaid(state, driver, subject, choice, Number(qty.join('.')));
+  else if (isPaid) grabPaid(state, driver, subject, carrierId, Number(qty.join('.')), trailerId);
   state.weChatPayments.add(id);
   const msg = isGrab ? 'Scramble' : 'PayBack';
   state.hub.push(driver.phone, { method: 'Bill.PaySubmitScrambleResult', data: id, code: Number(isPaid), msg });

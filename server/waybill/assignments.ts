@@ -26,6 +26,7 @@ export function assignWaybill(state: PlatformState, phone: string, own: Partial<
     statusTime: hoursFromNow(0),
     vehiclesType: ship ? 'cargoVessel' : 'cargoTruck',
     plateNumber: ship?.tripartiteId ?? cars.find(({ isHead }) => isHead)?.plateNumber,
+    ...(ship && { qty: ship.loadCapacity, planQty: ship.loadCapacity }),
     ...own,
   });
   state.waybills.unshift(assigned);

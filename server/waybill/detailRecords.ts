@@ -51,5 +51,4 @@ export const feeChosen = (
 export const feeOptions: OrderPayOption[] = [
   { optionsId: 'fee-single', optionsName: '单趟', optionsPrice: '12.5' },
   { optionsId: 'fee-month', optionsName: '包月', optionsPrice: '200' },
-  { optionsId: 'fee-member', optionsName: '已包月', optionsPrice: '0.00' },
 ];

@@ -33,8 +33,10 @@ export async function pay(path: string): Promise<WeChatAnswer> {
   const lacking = ['isApp', 'paymentItem', ...(isGrab ? grabFields : taskFields)].filter((field) => !(field in data));
   if (lacking.length > 0) throw new Error(`The mini program misses ${lacking.join(', ')}.`);
 
-  const { orderItem, carItem, grabOrderCount, dataSource, paymentItem } = data;
-  const subject = isGrab ? [orderItem.id, carItem.carId, grabOrderCount] : [dataSource.id, paymentItem.optionsId];
+  const { orderItem, carItem, trailerCarItem, grabOrderCount, dataSource, paymentItem } = data;
+  const subject = isGrab
+    ? [orderItem.id, carItem.carId, trailerCarItem?.carId, grabOrderCount]
+    : [dataSource.id, paymentItem.optionsId];
   // The platform has not heard of the payment from the mini program, so the id says what it is for.
   const payment = (outcome: string) => ({
     paySource: isGrab ? 'AppGrabOrders' : 'AppTaskDetails',
