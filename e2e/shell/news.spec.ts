@@ -25,6 +25,10 @@ const scenes: Record<string, (page: Page) => Promise<unknown>> = {
   抢单公示: (page) => move(page, 'push', 'FindGoodsPublicityPage', booked),
   未收款详情: (page) => move(page, 'push', 'BillReceivablesDetails', {}),
   我的银行卡: (page) => move(page, 'push', 'NewBankList'),
+  我的车队: async (page) => {
+    await move(page, 'push', 'MyCarTeamPage');
+    await tab(page, '车辆').click();
+  },
   默认用车设置: (page) => move(page, 'push', 'DefaultCarSet', { driverPhone: certified, driverId: '' }),
 };
 
@@ -35,9 +39,12 @@ const book = ({ offers }: PlatformState) => {
 
 const win = (state: PlatformState) => decideOffers(state, certified, 'won');
 
-const certify = (state: PlatformState) => {
-  found(state.driverWithPhone(certified)).cars.push({ ...vehicle('鲁A1Z234'), ...inState('auditing') });
-  audit(state, certified, 'vehicles', 'audited');
+const certify = (phone: string) => (state: PlatformState) => {
+  const { cars, fleet } = found(state.driverWithPhone(phone));
+  const car = { ...vehicle('鲁A1Z234'), ...inState('auditing') };
+  cars.push(car);
+  fleet?.carIds.push(car.id);
+  audit(state, phone, 'vehicles', 'audited');
 };
 
 const approveCard = (state: PlatformState) => {
@@ -72,7 +79,8 @@ const told: News[] = [
   [['任务', '待报销'], signAndTell, '昌乐粮库'],
   [['账单'], signAndTell, '328.00'],
   [['账单', '未收款详情'], signAndTell, 'YD88000090'],
-  [['我的', '默认用车设置'], certify, '鲁A1Z234'],
+  [['我的', '默认用车设置'], certify(certified), '鲁A1Z234'],
+  [['我的', '我的车队'], certify(teamLeader), '鲁A1Z234', teamLeader],
   [['我的', '我的银行卡'], approveCard, '中国建设银行'],
 ];
 

@@ -18,12 +18,11 @@ export function routeMap(query: Record<string, string>) {
     }))
     .filter(({ at }) => at.every(Number.isFinite));
   const place = fitted(known.map(({ at }) => at));
-  const way = known.filter(({ label }) => label !== '我').map(({ at }) => place(at));
+  const [from, to] = known.filter(({ label }) => label !== '我').map(({ at }) => place(at));
   const pins = known.map(({ label, color, at }) => {
     const [x, y] = place(at);
     return `<svg x="${x}%" y="${y}%"><circle r="13" fill="${color}" stroke="#fff" stroke-width="2"/><text y="4.5">${label}</text></svg>`;
   });
-  const [[x1, y1] = [], [x2, y2] = []] = way;
   return html`<!doctype html>
 <html lang="zh-CN">
   <meta charset="utf-8" />
@@ -39,7 +38,7 @@ export function routeMap(query: Record<string, string>) {
     <svg viewBox="0 0 375 300" preserveAspectRatio="xMidYMid slice">
       <path d="M-230 130 610 50M-230 275 610 175M70 -20 110 320M290 -20 250 320" stroke="#fff" stroke-width="5" />
     </svg>
-    ${way.length === 2 ? raw(`<line x1="${x1}%" y1="${y1}%" x2="${x2}%" y2="${y2}%" stroke="#ffa632" stroke-width="4"/>`) : ''}
+    ${from && to ? raw(`<line x1="${from[0]}%" y1="${from[1]}%" x2="${to[0]}%" y2="${to[1]}%" stroke="#ffa632" stroke-width="4"/>`) : ''}
     ${raw(pins.join(''))}
   </svg>
 </html>`;

@@ -53,7 +53,8 @@ export const barOnTheme: TitleBarProps = {
   isShowTitleLine: false,
 };
 
-const HEIGHT = Math.max(44, px2dp(44));
+/** Below the phone's status bar, with a title of one line. */
+export const TITLE_BAR_HEIGHT = Math.max(44, px2dp(44));
 const SIDE_WIDTH = px2dp(60);
 
 /** The bar at the top of a screen. It grows when its title needs a second line. */
@@ -161,7 +162,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: AppGlobal.StatusBarHeight + HEIGHT,
+    minHeight: AppGlobal.StatusBarHeight + TITLE_BAR_HEIGHT,
     paddingTop: AppGlobal.StatusBarHeight,
   },
   white: { backgroundColor: colors.white },
@@ -177,7 +178,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minWidth: 44,
-    minHeight: HEIGHT,
+    minHeight: TITLE_BAR_HEIGHT,
     // The line below the bar is a part of its height.
     marginBottom: -1,
     paddingHorizontal: space.m,

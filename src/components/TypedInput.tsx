@@ -69,7 +69,8 @@ export function TypedInput(props: TypedInputProps) {
       }}
       onChangeText={change}
       onBlur={(event) => {
-        draft.current = undefined;
+        // Half a number waits for its rest: "31." would become "31", and go on as "315".
+        if (read(`${shown}5`, value) !== `${value}.5`) draft.current = undefined;
         redraw();
         onBlur?.(event);
       }}

@@ -33,6 +33,6 @@ export function onTabPress(selected: number, pressed: number, select: (position:
     return;
   }
   select(pressed);
-  AppEventEmitter.emit('homeTab');
+  AppEventEmitter.emit('homeTabPress');
   if (isLoggedIn) refresh[pressed]?.();
 }

@@ -12,7 +12,7 @@ interface BrowserElement {
   closest(selector: string): unknown;
 }
 
-/** A browser would end what he is typing at each tap beside the input: "31." became "31", and went on as "315". */
+/** A browser would take the cursor out of the input at each tap beside it, and a long text would go on at its end. */
 const keepingFocus = {
   onMouseDown(event: { target: BrowserElement; currentTarget: BrowserElement; preventDefault(): void }) {
     const { target, currentTarget: row } = event;

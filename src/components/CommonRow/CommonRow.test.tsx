@@ -209,6 +209,17 @@ test('a row shows what is being composed until it is left, while its owner has w
   expect(store.plate).toBe('鲁A8K35挂');
 });
 
+test.each([
+  ['31.', '31.'],
+  ['31。', '31。'],
+  ['31.5。', '31.5'],
+])('half a number is not taken for a whole one when its row is left: "%s" becomes "%s"', (typed, left) => {
+  drawOn(observable({ load: '' }), [input('load', { keyboardType: 'decimal-pad', unit: '吨' })]);
+  type(0, typed);
+  act(() => inputs()[0]?.onBlur());
+  expect(inputs()[0]?.value).toBe(left);
+});
+
 const remark = { maxLength: 4 };
 const phone = { isPhone: true };
 

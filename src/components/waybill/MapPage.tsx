@@ -3,6 +3,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page, type PageProps } from '@/components/Page';
+import { TITLE_BAR_HEIGHT } from '@/components/TitleBar';
 import { WebView } from '@/platform/webView';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { inBackground } from '@/shell/base/background';
@@ -12,12 +13,11 @@ import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@/stores/waybill/routeMap';
 
+/** Behind the bar the map's own names would make the title hard to read, and an end of the way might be hidden. */
+const MAP_TOP = AppGlobal.StatusBarHeight + TITLE_BAR_HEIGHT;
 /** For the head of the first card, and for the ticks and buttons at the foot. */
 const ROOM_BELOW_MAP = px2dp(520);
-const MAP_END = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
-/** Behind the title bar the map's own names would make the title hard to read, and an end of the way might be hidden. */
-const MAP_TOP = AppGlobal.StatusBarHeight + px2dp(44);
-const MAP_HEIGHT = MAP_END - MAP_TOP;
+const MAP_HEIGHT = Math.min(px2dp(256), Math.max(px2dp(106), screenHeight - MAP_TOP - ROOM_BELOW_MAP));
 
 interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'onRefresh' | 'bottom' | 'children'> {
   /** The goods or the waybill. Map and cards wait for it. */
@@ -31,12 +31,7 @@ export function MapPage({ route, hasFailed, retry, titleBar, onRefresh, bottom, 
   return (
     <View style={styles.whole}>
       <MapStrip route={route} />
-      <Page
-        ground="transparent"
-        titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }}
-        onRefresh={onRefresh}
-        bottom={bottom}
-      >
+      <Page ground="transparent" titleBar={titleBar} onRefresh={onRefresh} bottom={bottom}>
         <View style={styles.window} />
         <View style={styles.cards}>{missing || children}</View>
       </Page>
@@ -61,7 +56,6 @@ const MapStrip = memo(({ route }: { route?: MapRoute }) => {
 
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: colors.page },
-  bar: { backgroundColor: 'transparent' },
   map: { position: 'absolute', top: MAP_TOP, width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
   window: { height: MAP_HEIGHT },
   cards: { flexGrow: 1, paddingHorizontal: space.l, paddingBottom: space.m, backgroundColor: colors.page },

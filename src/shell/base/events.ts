@@ -29,7 +29,7 @@ export interface AppEvents {
   /** Position of a tab; without one the task tab. */
   checkTab: number | undefined;
   /** The driver has turned to another tab of the home, whose lists may be out of date. */
-  homeTab: undefined;
+  homeTabPress: undefined;
   guide: GuideTarget;
   /** A waybill has changed, or may have: lists and details load it anew. */
   PerformTasks: 'sign' | undefined;

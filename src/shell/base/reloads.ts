@@ -67,7 +67,7 @@ export function keepFresh(
   return [
     watchForReload(place, ['login', ...events.filter((name) => !isNews(name))], list.refresh, {
       place: undisturbed(place, list),
-      events: ['foreground', 'homeTab', ...events.filter(isNews)],
+      events: ['foreground', 'homeTabPress', ...events.filter(isNews)],
     }),
     emptyAtLogOut(list),
   ];

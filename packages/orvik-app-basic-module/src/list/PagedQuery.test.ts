@@ -206,3 +206,14 @@ test('a refresh changes only the rows that have changed', async () => {
   expect(list.rows).toEqual(rows);
   expect(list.rows[0]).toBe(shown[0]);
 });
+
+test('of two rows that are alike one can change, also after a refresh', async () => {
+  const list = new PagedQuery<object>({ request: async () => ({ items: [{ sum: 5 }, { sum: 5 }] }) });
+  list.start();
+  await answers();
+  list.refresh();
+  await answers();
+  const [first = {}] = list.rows;
+  list.replaceRow(first, { sum: 6 });
+  expect(list.rows).toEqual([{ sum: 6 }, { sum: 5 }]);
+});

@@ -266,10 +266,13 @@ export class PagedQuery<Row, Filter = object> {
 
   /** Rows that have come as they were stay the same objects, so that they are not drawn again. */
   private keepUnchanged(rows: readonly Row[]) {
-    const shown = new Map(this.rows.map((row) => [this.keyOf(row), row]));
+    const shown = new Map(this.rows.slice(0, rows.length).map((row) => [JSON.stringify(row), row]));
     const kept = rows.map((row) => {
-      const before = shown.get(this.keyOf(row)) ?? row;
-      return JSON.stringify(before) === JSON.stringify(row) ? before : row;
+      const content = JSON.stringify(row);
+      const before = shown.get(content) ?? row;
+      // Its twin is another row.
+      shown.delete(content);
+      return before;
     });
     const isSame = kept.length === this.rows.length && kept.every((row, position) => row === this.rows[position]);
     return isSame ? this.rows : kept;

@@ -28,7 +28,8 @@ export class FleetCars extends DriverList<TeamCarRecord> {
       },
       pageSize: PageSize.usual,
       keyOf: ({ carId }) => carId,
-      events: ['refreshLiseter'],
+      // A message may tell of a review.
+      events: ['refreshLiseter', 'newMessage'],
     });
   }
 
