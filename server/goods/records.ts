@@ -108,7 +108,7 @@ const flour: GoodsRecord = {
   receivingDistance: '41km',
   receivingLongitude: 117.5238,
   receivingLatitude: 36.6905,
-  carTypeName: '轻型厢式货车,重型厢式货车',
+  carTypeName: '轻型厢式货车',
 };
 
 /** Goes down the river. */
