@@ -574,5 +574,6 @@ test('a grab that is paid becomes a task, and the platform tells of both', async
   await button(page, 'Paid').click();
   await expect.poll(() => pushed).toMatch(/Auth.NewWebMessage.*Bill.PaySubmitScrambleResult/);
   await expect(resultPages(page)).toHaveCount(1);
-  expect(state.waybills[0]).toMatchObject({ carrierOrderId: published.billId, qty: 32 });
+  const taken = { carrierOrderId: published.billId, qty: 32, trailerPlateNumber: '鲁A22K8挂' };
+  expect(state.waybills[0]).toMatchObject(taken);
 });

@@ -6,9 +6,9 @@ import type { Platform, SwitchAnswer } from '../../server';
 import { found } from '../../server/refusal';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { holdBack, loseAnswer } from '../network';
+import { hold, holdBack, loseAnswer } from '../network';
 import { watchLine } from '../quiet';
-import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
+import { button, follow, goBack, goToLogin, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -300,6 +300,31 @@ test('a newcomer is led to his own papers, and once they are handed in to those 
   await expect(hints(page)).toHaveCount(0);
   await mineTab(page).click();
   await expect(hints(page)).toHaveText('再点这里，认证您的车辆');
+});
+
+test('a hint waits for its own tab, also when the code of that comes late', async ({ page, open }) => {
+  const code = await hold(page, 'MineScreen-');
+  const settled = watchLine(page);
+  await open('/', { as: drivers.newcomer, stored: { guideList: 'ReceivingOrder' } });
+  await mineTab(page).click();
+  await code.started;
+  await tab(page, '任务').click();
+  await code.arrive();
+  await expect(page.getByTestId('mineRows')).toBeAttached();
+  await settled();
+  await expect(hints(page)).toHaveCount(0);
+  await mineTab(page).click();
+  await expect(hints(page)).toHaveText('先点这里，完成司机认证');
+});
+
+test('an invitation does not cost a guest the hints of his own tab', async ({ page, open }) => {
+  await open('/', { stored: { guideList: 'ReceivingOrder,Register' } });
+  await mineTab(page).click();
+  await expect(hints(page)).toHaveCount(1);
+  await follow(page, '/register?promotionCode=8888');
+  await goBack(page);
+  await mineTab(page).click();
+  await expect(hints(page)).toHaveText('先点这里，完成司机认证');
 });
 
 for (const [who, cars, texts] of [

@@ -69,7 +69,7 @@ export function TypedInput(props: TypedInputProps) {
       }}
       onChangeText={change}
       onBlur={(event) => {
-        // Half a number waits for its rest: "31." would become "31", and go on as "315".
+        // A number that would go on behind its point waits for its rest: "31." would become "31", and then "315".
         if (read(`${shown}5`, value) !== `${value}.5`) draft.current = undefined;
         redraw();
         onBlur?.(event);

@@ -41,6 +41,8 @@ class Guides {
   }
 
   @action show(target: GuideTarget) {
+    // What it points at is laid out anew whenever it changes its size.
+    if (this.waiting.some(({ guideType }) => guideType === target.guideType)) return;
     // The guide to the tabs is sent by the clock, whatever has been opened meanwhile.
     const place = target.guideType === GuideType.ReceivingOrder ? undefined : whereabouts();
     this.waiting = [...this.waiting, { ...target, place }];
@@ -59,14 +61,17 @@ class Guides {
 
 export const GuideStore = new Guides();
 
-/** Sends each guide once in a run, until the driver has seen it. */
+// What they point at is gone with the driver's scenes.
+session.register({ reset: () => GuideStore.clear() });
+
+/** Sends each guide until the driver has seen it. */
 class GuideSender {
-  readonly sent = new Set<string>();
   private readonly seen = new Set<string>();
 
   sendGuideEvent(event: LayoutChangeEvent | undefined, guideType: GuideType) {
-    if (!guideType || this.sent.has(guideType) || this.seen.has(guideType)) return;
-    this.sent.add(guideType);
+    // A tab whose code comes late is first drawn behind another one, and laid out again when he turns to it.
+    if (event?.nativeEvent.layout.height === 0) return;
+    if (!guideType || this.seen.has(guideType)) return;
     const measure = event && measureOf(event);
     const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType, measure });
     if (measure) measure(send);
@@ -88,11 +93,3 @@ class GuideSender {
 }
 
 export const GuideManager = new GuideSender();
-
-// What they point at is gone with the driver's scenes. The next ones send theirs anew.
-session.register({
-  reset() {
-    GuideStore.clear();
-    GuideManager.sent.clear();
-  },
-});

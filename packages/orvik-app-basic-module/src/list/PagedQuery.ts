@@ -266,7 +266,7 @@ export class PagedQuery<Row, Filter = object> {
 
   /** Rows that have come as they were stay the same objects, so that they are not drawn again. */
   private keepUnchanged(rows: readonly Row[]) {
-    const shown = new Map(this.rows.slice(0, rows.length).map((row) => [JSON.stringify(row), row]));
+    const shown = new Map(this.rows.map((row) => [JSON.stringify(row), row]));
     const kept = rows.map((row) => {
       const content = JSON.stringify(row);
       const before = shown.get(content) ?? row;

@@ -62,7 +62,7 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
       return AuthApi.getCarService().getDefCarList(asked);
     },
     keyOf: ({ carId }) => carId,
-    // It may tell of a review.
+    // A message may tell of a review.
     events: ['newMessage'],
   });
 
