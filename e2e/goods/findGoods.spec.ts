@@ -2,13 +2,11 @@ import type { Page } from '@playwright/test';
 import type { AuditState, ScrambleOrder } from '@/model/api';
 import type { Platform } from '../../server';
 import { coal, corn, order, steel } from '../../server/goods/records';
-import { sendMessage } from '../../server/message/sending';
 import { waybill } from '../../server/waybill/records';
 import { changePapers, drivers } from '../client';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 import { hold, recordQueries } from '../network';
-import { watchLine } from '../quiet';
 import { button, logIn, loginScreen, press, scrollOn, setHidden, tab } from '../steps';
 import { buttonsOf, cards, filterBy, search } from './lists';
 
@@ -71,29 +69,6 @@ test('goods that cannot be drawn take no others with them, and show once they ar
   odd.carTypeName = '重型半挂牵引车';
   await dragFinger(page.getByTestId('goods'), 200);
   await expect(goods(page)).toHaveText([/热轧卷板/, /动力煤/]);
-});
-
-test('a message does not push away the goods that he reads', async ({ page, open, platform }) => {
-  const { state, hub } = platform;
-  publish(platform, order(1, steel), order(2, coal), order(3, coal), order(4, coal), order(5, corn));
-  const settled = watchLine(page);
-  await open('/', { as: drivers.certified });
-  await hub.connected(drivers.certified);
-  const top = goods(page).filter({ hasText: '热轧卷板' });
-  await scrollOn(top, goods(page).filter({ hasText: '玉米' }));
-  const queries = recordQueries(page, 'GetScrambleList');
-
-  // The lists' first pages are remembered for so long.
-  await page.clock.fastForward(10_000);
-  state.orders.unshift(order(0, steel));
-  const badge = page.waitForResponse(/GetListOfDriver\?.*waitAccept/);
-  sendMessage(state, drivers.certified, { title: '运费到账', content: '' });
-  await badge;
-  await page.clock.runFor(1000);
-  await settled();
-  expect(queries).toEqual([]);
-  await page.mouse.wheel(0, -2000);
-  await expect(top).toHaveCount(2);
 });
 
 test("goods that stood there before the operator's order was known are sorted by it", async ({

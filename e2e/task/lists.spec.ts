@@ -69,6 +69,7 @@ for (const { waybills, askedBelow, askedAtTop } of [
     const last = card(page, destinationOf(waybills));
     await scrollOn(card(page, destinationOf(1)), last);
 
+    state.waybills.unshift(waybill(99, drivers.teamMember, coal));
     sendMessage(state, drivers.teamLeader, { title: '运费到账', content: '' });
     await page.clock.runFor(2000);
     await expect(last).toBeInViewport();

@@ -230,6 +230,8 @@ function scrollPropsOf<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<R
     numColumns,
     estimatedItemSize,
     maintainScrollAtEnd,
+    // New rows on top must not push away those that he reads.
+    maintainVisibleContentPosition: { data: true, shouldRestorePosition: () => !list.isAtTop },
     ...(Platform.OS !== 'web' && ({ keyboardShouldPersistTaps: 'handled' } as const)),
   };
 }

@@ -8,7 +8,7 @@ import { consent } from '@/platform/consent';
 import { mayTransfer } from '@/scene/goods/mayTransfer';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
-import { keepFresh, watchForReload } from '@/shell/base/reloads';
+import { keepFresh } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
 import { nativeCall } from '@/shell/helpers/contact';
 import { settings } from '@/shell/settings/settings';
@@ -47,16 +47,8 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   watch(place: Pick<Place, 'isSeen'>) {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
-    const isAtTop = () => this.isAtTop;
-    const atTop: typeof place = {
-      get isSeen() {
-        return place.isSeen && isAtTop();
-      },
-    };
     return [
-      ...keepFresh(place, ['ReceiptPageTab', 'refreshDriver', 'PerformTasks'], this),
-      // A message may tell of his own grab. But new goods on top must not push away those that he reads.
-      watchForReload(atTop, ['newMessage'], this.refresh),
+      ...keepFresh(place, ['ReceiptPageTab', 'newMessage', 'refreshDriver', 'PerformTasks'], this),
       // A ship owner is known as one only when his user record has come.
       reaction(() => AuthStateStore.isDriverRole, this.refresh),
       // The operator's order may be late as well. Whoever has chosen another or reads further down keeps his.
