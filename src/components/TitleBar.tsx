@@ -53,7 +53,7 @@ export const barOnTheme: TitleBarProps = {
   isShowTitleLine: false,
 };
 
-/** Below the phone's status bar, with a title of one line. */
+/** Height of the bar below the phone's status bar, while the title takes one line. */
 export const TITLE_BAR_HEIGHT = Math.max(44, px2dp(44));
 const SIDE_WIDTH = px2dp(60);
 

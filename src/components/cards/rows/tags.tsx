@@ -28,7 +28,7 @@ const MainTags = ({ text }: { text?: string | null }) =>
 
 interface GoodsTagsProps {
   goods: ShownGoods;
-  /** At the right end of the price's line. */
+  /** Stands at the right end of the price's line. */
   corner?: ReactNode;
   /** Further tags. */
   children?: ReactNode;
