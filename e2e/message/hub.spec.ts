@@ -39,7 +39,7 @@ const effects: Record<Method, typeof SPOKEN | string[] | ((page: Page) => Locato
   'Auth.EnterPrise.GetEnterpriseDetail': ['GetUserInfo'],
   'Auth.AuditingInDriverTeam': text('new'),
   'Auth.DriverStatusInDriverTeam': ['GetUserInfo', 'IsApplyTeamDriver'],
-  'Auth.UpdateDriverTeamStatus': ['GetUserInfo'],
+  'Auth.UpdateDriverTeamStatus': ['GetUserInfo', 'IsExitDriverTeam'],
   'Auth.NewWebMessage': ['HasNewFeedMessage', 'GetNoReadNumber', 'GetListOfDriver'],
   'Auth.NewsCement.PushNewsCement': (page) => button(page, '消息').getByRole('img', { name: '有新内容' }),
   'Bill.LoadAduitBack': ['GetListOfDriver'],

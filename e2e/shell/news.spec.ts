@@ -29,6 +29,7 @@ const scenes: Record<string, (page: Page) => Promise<unknown>> = {
     await move(page, 'push', 'MyCarTeamPage');
     await tab(page, '车辆').click();
   },
+  投诉: (page) => move(page, 'push', 'ComplaintTabPage'),
   默认用车设置: (page) => move(page, 'push', 'DefaultCarSet', { driverPhone: certified, driverId: '' }),
 };
 
@@ -77,6 +78,7 @@ const told: News[] = [
   [['任务', '已完结'], win, '已接受1'],
   [['任务', '已完结'], signAndTell, '昌乐粮库'],
   [['任务', '待报销'], signAndTell, '昌乐粮库'],
+  [['任务', '投诉'], signAndTell, '昌乐粮库'],
   [['账单'], signAndTell, '328.00'],
   [['账单', '未收款详情'], signAndTell, 'YD88000090'],
   [['我的', '默认用车设置'], certify(certified), '鲁A1Z234'],

@@ -51,7 +51,7 @@ const handlers: Record<string, PushHandler> = {
 
   'Auth.AuditingInDriverTeam': reload(() => CarTeamStore.showNewLable(), fleetLists),
   'Auth.DriverStatusInDriverTeam': reload(user, () => CarTeamStore.selectDriverAddCarTeamStatus(), fleetLists),
-  'Auth.UpdateDriverTeamStatus': reload(user),
+  'Auth.UpdateDriverTeamStatus': reload(user, () => CarTeamStore.selectCarTeamStatus()),
 
   'Auth.NewsCement.PushNewsCement': tellOfAnnouncement,
   'Auth.NewWebMessage': reload(

@@ -15,10 +15,13 @@ type Row = ConsignmentEvaluateItem;
 export default class ComplaintTabPage extends BasePage {
   private readonly own = new DriverList({
     request: (asked) => BillReview.getEvaluateService().getConsignmentEvaluateList(queryOf(asked, 'driverToShipper')),
+    // A message may tell of a waybill that has been signed.
+    events: ['newMessage'],
   });
   private readonly shippers = new DriverList({
     request: (asked) =>
       BillReview.getEvaluateService().getConsignmentEvaluateListFromShipper(queryOf(asked, 'shipper')),
+    events: ['newMessage'],
   });
   private readonly ownTab = <ComplaintList list={this.own} buttonOf={ownButton} />;
   private readonly shippersTab = <ComplaintList list={this.shippers} buttonOf={shippersButton} />;

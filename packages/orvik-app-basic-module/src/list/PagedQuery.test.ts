@@ -217,3 +217,10 @@ test('of two rows that are alike one can change, also after a refresh', async ()
   list.replaceRow(first, { sum: 6 });
   expect(list.rows).toEqual([{ sum: 6 }, { sum: 5 }]);
 });
+
+test('the answer to another question is read from its top', () => {
+  const list = new PagedQuery({ request: async () => ({}) });
+  list.noteScroll(false);
+  list.search('coal');
+  expect(list.isAtTop).toBe(true);
+});

@@ -134,6 +134,7 @@ export class PagedQuery<Row, Filter = object> {
 
   /** Changes some fields of the filter and shows the list from its start. */
   @action setFilter(changes: FilterOf<Filter>) {
+    this.isAtTop = true;
     this.filter = { ...this.filter, ...changes };
     this.refresh();
   }
