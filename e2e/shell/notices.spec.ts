@@ -3,12 +3,11 @@ import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
 import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
-import { found } from '../../server/refusal';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, holdBack, loseAnswer } from '../network';
 import { watchLine } from '../quiet';
-import { button, follow, goBack, goToLogin, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
+import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -261,14 +260,13 @@ test('each guide is shown once, over the scene that it points into, and none ove
   await expect(guide).toBeHidden();
   await goToLogin(page);
   await expect(guide).toContainText('点这里登录');
-  expect(await seen()).toBe('CarAuth,ReceivingOrder');
+  expect(await seen()).toBe('CarAuth,ReceivingOrder,Login');
   const register = await page.getByText('立即注册').boundingBox();
   const hint = await guide.getByText('点这里登录').boundingBox();
   expect(hint?.y).toBeGreaterThan((register?.y ?? Infinity) + (register?.height ?? 0));
   await guide.click();
   await button(page, '跳过').click();
   await expect(guide).toBeHidden();
-  expect(await seen()).toBe('CarAuth,ReceivingOrder,Login');
 
   await page.reload();
   await goToLogin(page);
@@ -277,66 +275,42 @@ test('each guide is shown once, over the scene that it points into, and none ove
 
 const hints = (page: Page) => page.getByText('点这里，');
 
-test('a newcomer is led to his own papers, and once they are handed in to those of his vehicle', async ({
+test('a newcomer is led to his own papers, then to those of his vehicle, and only where he sees them', async ({
   page,
   open,
-  platform,
 }) => {
-  const { certified, newcomer } = drivers;
-  await open('/', { as: newcomer, stored: { guideList: '' } });
-  await mineTab(page).click();
-  await expect(hints(page)).toHaveText('先点这里，完成司机认证');
-  await hints(page).click();
-  await expect(hints(page)).toHaveCount(0);
-
-  driverOf(platform, newcomer).papers = { ...found(driverOf(platform, certified).papers), auditState: 'auditing' };
-  const carsCome = await holdBack(page, 'GetCurrentCar?isHead=true');
-  const settled = watchLine(page);
-  await page.reload();
-  await mineTab(page).click();
-  await tab(page, '任务').click();
-  carsCome();
-  await settled();
-  await expect(hints(page)).toHaveCount(0);
-  await mineTab(page).click();
-  await expect(hints(page)).toHaveText('再点这里，认证您的车辆');
-});
-
-test('a hint waits for its own tab, also when the code of that comes late', async ({ page, open }) => {
+  const rows = page.getByTestId('mineRows');
   const code = await hold(page, 'MineScreen-');
+  const papersCome = await holdBack(page, 'GetCurrentDriver');
   const settled = watchLine(page);
   await open('/', { as: drivers.newcomer, stored: { guideList: 'ReceivingOrder' } });
   await mineTab(page).click();
   await code.started;
   await tab(page, '任务').click();
   await code.arrive();
-  await expect(page.getByTestId('mineRows')).toBeAttached();
+  await expect(rows).toBeAttached();
+  await mineTab(page).click();
+  await expect(rows).toBeVisible();
+  await tab(page, '任务').click();
+  papersCome();
   await settled();
   await expect(hints(page)).toHaveCount(0);
   await mineTab(page).click();
   await expect(hints(page)).toHaveText('先点这里，完成司机认证');
+  await hints(page).click();
+  await expect(hints(page)).toHaveText('再点这里，认证您的车辆');
 });
 
-test('an invitation does not cost a guest the hints of his own tab', async ({ page, open }) => {
-  await open('/', { stored: { guideList: 'ReceivingOrder,Register' } });
-  await mineTab(page).click();
-  await expect(hints(page)).toHaveCount(1);
-  await follow(page, '/register?promotionCode=8888');
-  await goBack(page);
-  await mineTab(page).click();
-  await expect(hints(page)).toHaveText('先点这里，完成司机认证');
-});
-
-for (const [who, cars, texts] of [
-  ['a certified driver without a vehicle is led on', 0, ['再点这里，认证您的车辆']],
-  ['who has a certified vehicle is not', 1, []],
+for (const [who, as, papers] of [
+  ['a certified driver', phone, '司机认证已认证'],
+  ['a newcomer who has become a ship owner', drivers.newcomer, '船东认证已认证'],
 ] as const)
-  test(who, async ({ page, open, platform }) => {
-    driverOf(platform, phone).cars.splice(cars);
+  test(`${who} is led to neither`, async ({ page, open, platform }) => {
+    driverOf(platform, drivers.newcomer).shipOwner = driverOf(platform, drivers.shipOwner).shipOwner;
     const settled = watchLine(page);
-    await open('/', { as: phone, stored: { guideList: 'DriverItem' } });
+    await open('/', { as, stored: { guideList: 'ReceivingOrder' } });
     await mineTab(page).click();
-    await expect(page.getByTestId('mineRows')).toContainText(cars ? '车辆认证已认证' : '车辆认证未认证');
+    await expect(page.getByTestId('mineRows')).toContainText(papers);
     await settled();
-    await expect(hints(page)).toHaveText(texts);
+    await expect(hints(page)).toHaveCount(0);
   });

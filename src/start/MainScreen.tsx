@@ -12,7 +12,7 @@ import { session } from '@/shell/base/session';
 import { colors } from '@/shell/base/theme';
 import { homeTab } from '@/shell/base/whereabouts';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { GuideManager, GuideStore } from '@/stores/notices/guides';
+import { GuideManager } from '@/stores/notices/guides';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
 import { type HomeTab, homeTabs, preloadTabs, Tab } from './homeTabs';
 import { onTabPress } from './tabPress';
@@ -34,11 +34,9 @@ export default class MainScreen extends BasePage {
   }
 
   override initData() {
-    // What the guides of a former home point at is gone. This one sends its own.
-    GuideStore.clear();
     const guide = setTimeout(() => {
       // Who already sees the goods needs no veil that points there, neither over them nor later.
-      if (this.selectedTab === Tab.receipt) GuideManager.noteSeen(GuideType.ReceivingOrder);
+      if (this.selectedTab === Tab.receipt) GuideManager.noteShown(GuideType.ReceivingOrder);
       else GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder);
     }, GUIDE_DELAY);
     const preload = setTimeout(preloadTabs, PRELOAD_DELAY);

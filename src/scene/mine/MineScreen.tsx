@@ -34,10 +34,7 @@ const Rows = observer(({ tab }: { tab: MineTab }) => (
   <View
     style={styles.rounded}
     testID="mineRows"
-    onLayout={(event) => {
-      GuideManager.sendGuideEvent(event, GuideType.DriverItem);
-      GuideManager.sendGuideEvent(event, GuideType.CarItem);
-    }}
+    onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}
   >
     <CommonCell cellData={tab.rows} />
   </View>

@@ -18,14 +18,13 @@ interface Guide extends GuideTarget {
   place: string | undefined;
 }
 
-/** A driver is led to his own certification, and once that is handed in, to his vehicle's. A ship owner is not. */
+/** Nobody is led to a certification that he has handed in, or may have, nor a ship owner to a driver's. */
 function isOfUse({ guideType }: GuideTarget) {
-  if (guideType === GuideType.DriverItem) return !session.isOpen || isMissing(DriverAuthStore);
-  return guideType !== GuideType.CarItem || (DriverAuthStore.isUnderWay && isMissing(CarAuthStore));
+  if (guideType !== GuideType.DriverItem && guideType !== GuideType.CarItem) return true;
+  if (!AuthStateStore.isShowDriverCar) return false;
+  if (guideType === GuideType.CarItem) return !CarAuthStore.isDoAuth;
+  return !session.isOpen || (DriverAuthStore.isKnown && !DriverAuthStore.isDoAuth);
 }
-
-const isMissing = ({ isKnown, isDoAuth }: Pick<typeof CarAuthStore, 'isKnown' | 'isDoAuth'>) =>
-  AuthStateStore.isShowDriverCar && isKnown && !isDoAuth;
 
 /** The guides that the driver has yet to see. Each points into its own scene or tab, and waits until he is there. */
 class Guides {
@@ -41,17 +40,18 @@ class Guides {
   }
 
   @action show(target: GuideTarget) {
-    // What it points at is laid out anew whenever it changes its size.
-    if (this.waiting.some(({ guideType }) => guideType === target.guideType)) return;
     // The guide to the tabs is sent by the clock, whatever has been opened meanwhile.
     const place = target.guideType === GuideType.ReceivingOrder ? undefined : whereabouts();
     this.waiting = [...this.waiting, { ...target, place }];
   }
 
+  /** The guide to the driver's row goes on with the vehicle's; any other ends. */
   @action next() {
     const seen = this.uiObject;
-    if (seen) GuideManager.noteSeen(seen.guideType);
-    this.waiting = this.waiting.filter((guide) => guide !== seen);
+    this.waiting = this.waiting.flatMap((guide) => {
+      if (guide !== seen) return guide;
+      return guide.guideType === GuideType.DriverItem ? { ...guide, guideType: GuideType.CarItem } : [];
+    });
   }
 
   @action clear() {
@@ -64,31 +64,29 @@ export const GuideStore = new Guides();
 // What they point at is gone with the driver's scenes.
 session.register({ reset: () => GuideStore.clear() });
 
-/** Sends each guide until the driver has seen it. */
+/** Sends each guide once for an installation. */
 class GuideSender {
-  private readonly seen = new Set<string>();
+  private readonly shown = new Set<string>();
 
   sendGuideEvent(event: LayoutChangeEvent | undefined, guideType: GuideType) {
-    // A tab whose code comes late is first drawn behind another one, and laid out again when he turns to it.
-    if (event?.nativeEvent.layout.height === 0) return;
-    if (!guideType || this.seen.has(guideType)) return;
+    // A tab whose code comes late is first laid out behind another one, and again when the driver turns to it.
+    if (!guideType || this.shown.has(guideType) || event?.nativeEvent.layout.height === 0) return;
+    this.noteShown(guideType);
     const measure = event && measureOf(event);
     const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType, measure });
     if (measure) measure(send);
     else send(nowhere);
   }
 
-  /** For a guide that the driver has seen, or needs no more. */
-  noteSeen(guideType: GuideType) {
-    if (this.seen.has(guideType)) return;
-    this.seen.add(guideType);
-    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.seen].join(',')));
+  noteShown(guideType: GuideType) {
+    this.shown.add(guideType);
+    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
   }
 
   /** Adds the guides of earlier runs to those of this one: the list only grows. */
   async getGuideSaveValue() {
     const stored = await StorageUtil.getStringData(STORAGE_KEY).catch(() => '');
-    for (const guideType of stored.split(',')) if (guideType) this.seen.add(guideType);
+    for (const guideType of stored.split(',')) if (guideType) this.shown.add(guideType);
   }
 }
 
