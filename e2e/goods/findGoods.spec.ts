@@ -7,7 +7,8 @@ import { changePapers, drivers } from '../client';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 import { hold, recordQueries } from '../network';
-import { button, logIn, loginScreen, press, scrollOn, setHidden, tab } from '../steps';
+import { watchLine } from '../quiet';
+import { button, logIn, loginScreen, mineTab, press, scrollOn, setHidden, tab } from '../steps';
 import { buttonsOf, cards, filterBy, search } from './lists';
 
 /** The operator lets drivers start on the goods, and these are all there are. */
@@ -243,6 +244,21 @@ test('a guest sees the goods, and logs in to open them', async ({ page, open, pl
   await press(page, '返回');
   await tab(page, '委托').click();
   await expect(cards(page, 'offers')).toHaveCount(1);
+});
+
+test('a guest who looks at another tab gets no new goods for that', async ({ page, open, platform }) => {
+  publish(platform, order(1, steel));
+  const settled = watchLine(page);
+  await open();
+  await expect(goods(page)).toHaveCount(1);
+  const queries = recordQueries(page, 'GetScrambleList');
+  // The first page is remembered for so long.
+  await page.clock.fastForward(10_000);
+  await mineTab(page).click();
+  await tab(page, '接单').click();
+  await page.clock.runFor(1000);
+  await settled();
+  expect(queries).toEqual([]);
 });
 
 const gates: [AuditState, mayGrabUnaudited: '0' | '1', button: string][] = [

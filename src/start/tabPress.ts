@@ -33,6 +33,7 @@ export function onTabPress(selected: number, pressed: number, select: (position:
     return;
   }
   select(pressed);
+  if (!isLoggedIn) return;
   AppEventEmitter.emit('homeTabPress');
-  if (isLoggedIn) refresh[pressed]?.();
+  refresh[pressed]?.();
 }
