@@ -33,6 +33,14 @@ test.describe("a screen's code", () => {
     await expectScreen(page);
   });
 
+  test('that a dead zone has kept away comes once there is a network again', async ({ page, context }) => {
+    await context.setOffline(true);
+    await openScreen(page);
+    await expect(page.getByText('网络连接失败')).toBeVisible();
+    await context.setOffline(false);
+    await expectScreen(page);
+  });
+
   test('that was answered with a web page is asked for again', async ({ page }) => {
     await page.route(SCREEN, webPage, { times: 2 });
     await openScreen(page);

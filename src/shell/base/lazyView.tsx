@@ -1,4 +1,5 @@
-import { BasicModuleImages, radius, StateView } from 'orvik-app-basic-module';
+import { reaction } from 'mobx';
+import { BasicModuleImages, NetWorkStore, radius, StateView } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -34,6 +35,12 @@ export function lazyView<Props extends object>(
 function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; props: Props }) {
   const [state, setState] = useState<'loading' | 'loaded' | CodeFailure>(code.View ? 'loaded' : 'loading');
   useEffect(() => {
+    // A driver who has left a dead zone need not press.
+    if (state === 'unreachable')
+      return reaction(
+        () => NetWorkStore.isConnected,
+        (isConnected) => isConnected && setState('loading'),
+      );
     if (state !== 'loading') return;
     code.load().then(
       () => setState('loaded'),
