@@ -69,8 +69,9 @@ export function TypedInput(props: TypedInputProps) {
       }}
       onChangeText={change}
       onBlur={(event) => {
-        // A number that would go on behind its point waits for its rest: "31." would become "31", and then "315".
-        if (read(`${shown}5`, value) !== `${value}.5`) draft.current = undefined;
+        // Where decimals may stand, half a number waits for its rest: "31." would become "31", and then "315".
+        const isHalf = read('1,5', '') === '1.5' && read(`${shown}5`, value) === `${value}.5`;
+        if (!isHalf) draft.current = undefined;
         redraw();
         onBlur?.(event);
       }}

@@ -209,12 +209,17 @@ test('a row shows what is being composed until it is left, while its owner has w
   expect(store.plate).toBe('鲁A8K35挂');
 });
 
+const load = { keyboardType: 'decimal-pad', unit: '吨' };
+const card = { keyboardType: 'numeric', isNumber: true };
+
 test.each([
-  ['31.', '31.'],
-  ['31。', '31。'],
-  ['31.5。', '31.5'],
-])('half a number is not taken for a whole one when its row is left: "%s" becomes "%s"', (typed, left) => {
-  drawOn(observable({ load: '' }), [input('load', { keyboardType: 'decimal-pad', unit: '吨' })]);
+  [load, '31.', '31.'],
+  [load, '31。', '31。'],
+  [load, '31.5。', '31.5'],
+  [load, '31吨', '31'],
+  [card, '6228480402564890018.', '6228480402564890018'],
+])('only half a number waits for its rest when its row is left: in %j "%s" becomes "%s"', (row, typed, left) => {
+  drawOn(observable({ number: '' }), [input('number', row)]);
   type(0, typed);
   act(() => inputs()[0]?.onBlur());
   expect(inputs()[0]?.value).toBe(left);
