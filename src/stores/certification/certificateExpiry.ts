@@ -33,7 +33,7 @@ export const getOverdueTips = (isChecked: boolean, endDates: readonly EndDate[])
 
 /** The tag of a state; none for papers that are in order. */
 export function getStatus(status: CertificateStatus) {
-  if (status === Expired) return { bgColor: colors.alert, tips: t('commons.com_104_1' /* 证件已过期 */) };
+  if (status === Expired) return { bgColor: colors.faded, tips: t('commons.com_104_1' /* 证件已过期 */) };
   if (status === ExpiringSoon) return { bgColor: colors.warning, tips: t('commons.com_104_2' /* 证件即将过期 */) };
   return undefined;
 }
