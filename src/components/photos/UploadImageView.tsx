@@ -103,6 +103,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
         <Picture
           style={pictureStyle}
           source={privateTips ? Images.common.sensitive_icon : uri ? { uri } : props.placeHolderImage}
+          resizeMode={uri ? 'cover' : 'contain'}
         />
         {bottomTitle ? <Text style={styles.caption}>{bottomTitle}</Text> : null}
       </OnceTouch>
