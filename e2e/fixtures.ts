@@ -10,7 +10,7 @@ export interface Fixtures {
   toast: Locator;
   /** The loading toast. */
   loading: Locator;
-  /** Fails a test in which the client throws and nobody catches it. */
+  /** Fails a test in which the client throws and nobody catches it, or does what the site's policy forbids. */
   uncaught: Error[];
 }
 
@@ -40,6 +40,9 @@ export const test = base.extend<Fixtures, { runningPlatform: Platform }>({
     async ({ page }, use) => {
       const errors: Error[] = [];
       page.on('pageerror', (error) => errors.push(error));
+      page.on('console', (message) => {
+        if (message.text().includes('Content Security Policy')) errors.push(new Error(message.text()));
+      });
       await use(errors);
       expect(errors).toEqual([]);
     },

@@ -1,5 +1,6 @@
 /** Builds the client for the browser with the settings of the environment. Run by itself, it makes a release. */
 import { execFile } from 'node:child_process';
+import { createHash } from 'node:crypto';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -58,7 +59,7 @@ function replaceBundle(folder: string, modules: Module[]) {
   const added = scriptFile('polyfills', polyfills(lacking));
   for (const { address, code } of [...scripts, added]) writeFileSync(join(folder, address), code);
   const complete = page.replace('<script src', `${loaderOf(added)}$&`).replace(bundle, scripts[0].address);
-  writeFileSync(join(folder, 'index.html'), inOperatorsStyle(complete));
+  writeFileSync(join(folder, 'index.html'), withPolicy(inOperatorsStyle(complete)));
   return scripts;
 }
 
@@ -75,6 +76,18 @@ function inOperatorsStyle(page: string) {
     .replaceAll('#ffa632', theme)
     .replace('--on-theme: #222222', `--on-theme: ${ink}`);
 }
+
+/**
+ * No script but the site's own may run where the driver's login is stored. Those inside the page are known by their
+ * digests, so nothing may change them afterwards. Code that comes late runs from a `blob:` address.
+ */
+function withPolicy(page: string) {
+  const digests = page.match(/(?<=<script>).*?(?=<\/script>)/gs)?.map(digestOf) ?? [];
+  const policy = `script-src 'self' blob: ${digests.join(' ')}; object-src 'none'; base-uri 'none'`;
+  return page.replace('<head>', `$&<meta http-equiv="Content-Security-Policy" content="${policy}" />`);
+}
+
+const digestOf = (code: string) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`;
 
 /** Beside each file, for the server to send in its place. A browser takes brotli only from a secure origin. */
 function compressTexts(folder: string, quality: number) {

@@ -152,6 +152,7 @@ test('an announcement runs no script, opens its links outside and shows its atta
   page,
   platform,
   toast,
+  uncaught,
 }) => {
   const script = "document.body.append('脚本'); parent.postMessage('closeH5', '*')";
   const { attachments } = platform.state.announcements[1] ?? { attachments: [] };
@@ -185,4 +186,5 @@ test('an announcement runs no script, opens its links outside and shows its atta
   await press(page, '货物运输合同.pdf');
   await expect(heading(page, '货物运输合同.pdf')).toBeVisible();
   expect(platform.state.requestsTo('ReadMessage')).toEqual([]);
+  uncaught.length = 0;
 });

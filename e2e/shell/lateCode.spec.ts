@@ -84,6 +84,21 @@ test.describe("a screen's code", () => {
   });
 });
 
+test('a script that gets into the page does not run, and a screen that comes late opens', async ({
+  page,
+  uncaught,
+}) => {
+  const hasRun = await page.evaluate(() => {
+    document.body.append(Object.assign(document.createElement('script'), { text: 'globalThis.hasRun = true' }));
+    return 'hasRun' in globalThis;
+  });
+  expect(hasRun).toBe(false);
+  await goToLogin(page);
+  await openScreen(page);
+  await expectScreen(page);
+  uncaught.length = 0;
+});
+
 test('the other tabs are fetched once the first stands', async ({ page }) => {
   await Promise.all([page.waitForResponse('**/MineScreen-*.js'), page.reload()]);
   await page.route('**/MineScreen-*.js', (route) => route.abort());

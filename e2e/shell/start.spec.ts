@@ -59,6 +59,13 @@ test('a browser of early 2021 is brought what it lacks', async ({ page, open }) 
   await expect(page.getByTestId('offers').getByRole('listitem')).not.toHaveCount(0);
 });
 
+test('a start whose script the line loses can be tried again', async ({ page, open }) => {
+  await page.route('**/index-*.js', (route) => route.abort(), { times: 1 });
+  await open();
+  await page.getByRole('button', { name: '点击重试' }).click();
+  await expectTabs(page, ['接单', '任务', '账单', '我的']);
+});
+
 test('the first list is asked for behind the splash, once, and ahead of what can wait', async ({ page, open }) => {
   const lists = recordQueries(page, 'GetListOfDriver');
   const fields = recordQueries(page, 'GetSettingFields');

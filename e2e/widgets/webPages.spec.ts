@@ -262,7 +262,7 @@ test("the PDF viewer takes no document where it could read the client's storage,
     await said(viewer);
     const answer = said(viewer);
     const forgery = `parent.frames[1].postMessage('no document', '*'); parent.postMessage('sent', '*')`;
-    await said(add({ sandbox: 'allow-scripts', srcdoc: `<script>${forgery}</script>` }));
+    await said(add({ sandbox: 'allow-scripts', src: `/bankForm.html#<script>${forgery}</script>` }));
     const link = `/api/services/Auth/File/GetFile?Mode=view&Id=pdf-contract&token=${localStorage['Admin-Token']}`;
     const bytes = new Uint8Array(await (await fetch(link)).arrayBuffer());
     viewer.contentWindow?.postMessage(btoa(String.fromCharCode(...bytes)), '*');

@@ -54,9 +54,23 @@ async function load(address: string) {
     misanswered.add(address);
     throw ((await isReplaced()) ? 'outdated' : 'unreachable') satisfies CodeFailure;
   }
+  await run(`${code}//# sourceURL=${location.origin}${address}`);
+}
+
+/** From an address: the site's policy refuses code that a script adds to the page as text. */
+async function run(code: string) {
   const script = document.createElement('script');
-  script.text = `${code}//# sourceURL=${location.origin}${address}`;
-  document.head.appendChild(script).remove();
+  script.src = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }));
+  try {
+    await new Promise((resolve, reject) => {
+      script.onload = resolve;
+      script.onerror = () => reject('unreachable' satisfies CodeFailure);
+      document.head.append(script);
+    });
+  } finally {
+    URL.revokeObjectURL(script.src);
+    script.remove();
+  }
 }
 
 /** Whether the site's page now starts another script than this one. */

@@ -142,12 +142,13 @@ async function hostAnswers(address: string) {
 
 /**
  * HTML given as `srcDoc` has the client's origin unless the sandbox takes every origin away, also that of the bank
- * to which a form goes on. Behind a data address it has none, and the bank keeps its own.
+ * to which a form goes on. Behind a data address it has none, and the bank keeps its own. A page of the site without a
+ * policy leads there: from the client itself the HTML would inherit one that lets none of its scripts run.
  */
 function contentOf({ source, runsScripts }: WebViewProps) {
   if ('uri' in source) return isPost(source) ? {} : { src: source.uri };
   return runsScripts
-    ? { src: `data:text/html;charset=utf-8,${encodeURIComponent(source.html)}` }
+    ? { src: `/bankForm.html#${encodeURIComponent(source.html)}` }
     : { srcDoc: withLinksOutside(source.html) };
 }
 
