@@ -28,7 +28,7 @@ export const appProfile = {
   appName: process.env.EXPO_PUBLIC_APP_NAME || 'Orvik',
   /** The client's number in the app store. */
   appleId: process.env.EXPO_PUBLIC_APPLE_ID || '',
-  /** Without it a phone reports no crashes. */
+  /** Without it no crash is reported. */
   bugsnagKey: process.env.EXPO_PUBLIC_BUGSNAG_KEY || '',
   /** Only an iPhone is told it by the script; Android's push kit reads it from the manifest. */
   jpushKey: process.env.EXPO_PUBLIC_JPUSH_KEY || '',

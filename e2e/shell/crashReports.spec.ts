@@ -1,0 +1,39 @@
+import { StorageKeys } from '@/model/StorageKeys';
+import { appProfile } from '@/utils/appProfile';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { watchLine } from '../quiet';
+import { press } from '../steps';
+
+test('what nobody has caught is reported once the driver has agreed, without token, phone number and query', async ({
+  page,
+  open,
+  uncaught,
+}) => {
+  const reports: (string | null)[] = [];
+  await page.route('https://notify.bugsnag.com/**', async (route) => {
+    reports.push(route.request().postData());
+    await route.fulfill();
+  });
+  await page.route('**/index-*.js', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace("bugsnagKey:''", `bugsnagKey:'${'1'.repeat(32)}'`);
+    await route.fulfill({ response, body });
+  });
+  const quiet = watchLine(page);
+  const stored = { [StorageKeys.storeKey + appProfile.clientKey]: '6.0.0' };
+  await open('/?Id=secret', { as: drivers.certified, stored });
+  const token = await page.evaluate<string>("localStorage.getItem('Admin-Token')");
+  const secrets = `${token} ${drivers.certified} /GetFile?Id=secret`;
+
+  await page.evaluate(`void setTimeout(() => { throw Error('Thrown: ${secrets}'); })`);
+  await quiet();
+  expect(reports).toEqual([]);
+  await press(page, '同意');
+  await expect.poll(() => reports).toEqual([expect.stringContaining('Thrown: *** *** /GetFile"')]);
+
+  await page.evaluate(`void Promise.reject(Error('Rejected: ${secrets}'))`);
+  await expect.poll(() => reports).toHaveLength(2);
+  expect(reports.join()).not.toMatch(new RegExp(`${token}|${drivers.certified}|secret`));
+  expect(uncaught.splice(0)).toHaveLength(2);
+});
