@@ -9,6 +9,7 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { appProfile, ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn } from '@/utils/shades';
 import { cutBundle, type Module, type ScriptFile, scriptFile } from './cutBundle';
+import { writeLicences } from './licences';
 import writePdfViewer from './pdfViewer';
 import { polyfills } from './polyfills';
 
@@ -105,7 +106,12 @@ function compressTexts(folder: string, quality: number) {
 
 async function release() {
   writePdfViewer();
-  await buildSite(join(__dirname, '../dist/release'));
+  const folder = join(__dirname, '../dist/release');
+  const scripts = await buildSite(folder);
+  writeLicences(
+    folder,
+    scripts.flatMap(({ modules }) => modules.map(({ source }) => source)),
+  );
   console.log('The site is in dist/release.');
 }
 

@@ -72,8 +72,11 @@ export function cutBundle(bundle: string, modules: readonly Module[]): [ScriptFi
   return [scriptFile('index', code, start.map(describe)), ...later];
 }
 
-/** The package that a module belongs to; none for the client's own. */
-const libraryOf = ({ source }: Module) => /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)?.[1];
+/** In a module's path, the folder of the package that it belongs to, and that package's name. */
+export const LIBRARY = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/;
+
+/** None for the client's own. */
+const libraryOf = ({ source }: Module) => LIBRARY.exec(source)?.[1];
 
 /** The modules of the start, and for the module of each `import()` those that it needs besides. */
 function whoNeedsWhat(modules: readonly Module[], firstIds: number[]) {

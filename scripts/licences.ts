@@ -1,0 +1,38 @@
+/** Most libraries ask for their licence to go along with each copy, so a build has them all in one file. */
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { LIBRARY } from './cutBundle';
+
+/** They are in no bundle, but in a script for older browsers, in the PDF viewer and in the pictures. */
+const besides = ['core-js', 'pdfjs-dist', '@iconify-json/ph'].map((name) => `node_modules/${name}`);
+
+const root = join(__dirname, '..');
+const readText = (...path: string[]) => readFileSync(join(...path), 'utf8').trim();
+
+/** `sources` are the modules of the build, by their paths in the project. */
+export function writeLicences(build: string, sources: string[]) {
+  const folders = [...besides, ...sources].flatMap((source) => LIBRARY.exec(source)?.[0] ?? []);
+  const libraries = new Set(folders.map((folder) => join(root, folder)));
+  const characterMaps = readText(root, 'node_modules/pdfjs-dist/cmaps/LICENSE');
+  const texts = [...[...libraries].sort().map(licenceOf), characterMaps];
+  // A server rarely says that a text is UTF-8, so its first character does.
+  writeFileSync(join(build, 'licences.txt'), `\uFEFF${texts.join(`\n\n${'-'.repeat(80)}\n\n`)}`);
+}
+
+function licenceOf(library: string) {
+  const { name, version, license } = JSON.parse(readText(library, 'package.json'));
+  const files = readdirSync(library).filter((file) => /^(licen[cs]e|notice)/i.test(file));
+  return [`${name} ${version}, ${license}`, ...files.map((file) => readText(library, file))].join('\n\n');
+}
+
+/** The maps of the phones' scripts name the modules. */
+function writePhonesLicences() {
+  const build = join(root, 'dist/phones');
+  const maps = readdirSync(build, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.map'));
+  writeLicences(
+    build,
+    maps.flatMap((map) => JSON.parse(readText(build, map)).sources),
+  );
+}
+
+if (require.main === module) writePhonesLicences();
