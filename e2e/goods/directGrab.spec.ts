@@ -377,8 +377,10 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
   }
 
   /** Time passes until the client has given up looking for the grab. */
-  const untilGivenUp = (page: Page, { state }: Platform) =>
-    expect
+  async function untilGivenUp(page: Page, { state }: Platform) {
+    // In so much time it loses the hub. Once connected anew, it would look again.
+    state.switches.add({ path: 'negotiate', answer: 500 });
+    await expect
       .poll(async () => {
         const lookUps = state.requestsTo('GetScrambleDetail').length;
         await page.clock.runFor(12_000);
@@ -387,6 +389,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
         return state.requestsTo('GetScrambleDetail').length - lookUps;
       })
       .toBe(0);
+  }
 
   async function returnUnheard(page: Page) {
     await weChat(page).evaluate((window) => window.remove());

@@ -131,6 +131,8 @@ test('a payment whose push never comes is found in the ledger', async ({ page, p
   const answer = page.waitForResponse(/DriverConsume/);
   await pay(page, '100');
   await answer;
+  // The ledger may round the other way.
+  found(oilCardOf(platform).payments[0]).amount = 96.99;
   await expect(button(page, '立即支付')).toBeDisabled();
   await page.clock.fastForward(15_000);
   await expect(shown(page, '-97.00元')).toBeVisible();

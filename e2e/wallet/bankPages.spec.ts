@@ -7,7 +7,7 @@ import { setChannel } from '../../server/wallet/channelSwitch';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { expectOnTop, exportsOf, move } from '../inside';
-import { button, dialog, goBack, heading, mineTab } from '../steps';
+import { button, dialog, goBack, heading, loginScreen, mineTab } from '../steps';
 
 const as = drivers.certified;
 const bankPage = (page: Page) => page.frameLocator('iframe');
@@ -80,7 +80,7 @@ test('the way home is not taken when the opener leads on', async ({ page, platfo
   await expectOnTop(page, 'BalanceList');
 });
 
-test('every way out of the page for deductions is reported once', async ({ page, platform }) => {
+test('every way out of the page for deductions is reported once, a log-out not at all', async ({ page, platform }) => {
   const ways = [
     () => sayTwice(page, bridgeEvent('onCloseH5')),
     () => goBack(page),
@@ -94,6 +94,11 @@ test('every way out of the page for deductions is reported once', async ({ page,
     await expect.poll(() => platform.state.requestsTo('OnSign_Pay_Entrusted').length).toBe(before + 1);
     await move(page, 'popTo', 'MainScreen');
   }
+  await openPage(page, 'BFWebPage', { url: `${platform.url}/Html/help` });
+  await platform.hub.connected(as);
+  platform.forceLogout(as);
+  await expect(loginScreen(page)).toBeVisible();
+  expect(platform.state.requestsTo('OnSign_Pay_Entrusted')).toHaveLength(ways.length);
 });
 
 test('an address without https is not loaded, and a card that must be bound anew is announced', async ({ page }) => {

@@ -109,6 +109,7 @@ async function submitRobOrder(
   return submitRobOrder(grab, await locate(), billCode, true);
 }
 
+/** Sends an offer: an appointment, a bid, or what was agreed by telephone. */
 function makeAnAppointment(
   grab: Grab,
   kind: OfferClass,
