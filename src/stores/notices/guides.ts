@@ -20,10 +20,10 @@ interface Guide extends GuideTarget {
 
 /** Nobody is led to a certification that he has handed in, or may have, nor a ship owner to a driver's. */
 function isOfUse({ guideType }: GuideTarget) {
-  if (guideType !== GuideType.DriverItem && guideType !== GuideType.CarItem) return true;
-  if (!AuthStateStore.isShowDriverCar) return false;
-  if (guideType === GuideType.CarItem) return !CarAuthStore.isDoAuth;
-  return !session.isOpen || (DriverAuthStore.isKnown && !DriverAuthStore.isDoAuth);
+  const { DriverItem, CarItem } = GuideType;
+  const papers = guideType === DriverItem ? DriverAuthStore : guideType === CarItem ? CarAuthStore : undefined;
+  if (!papers) return true;
+  return AuthStateStore.isShowDriverCar && (!session.isOpen || (papers.isKnown && !papers.isDoAuth));
 }
 
 /** The guides that the driver has yet to see. Each points into its own scene or tab, and waits until he is there. */
@@ -79,6 +79,7 @@ class GuideSender {
   }
 
   noteShown(guideType: GuideType) {
+    if (this.shown.has(guideType)) return;
     this.shown.add(guideType);
     void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
   }
