@@ -20,6 +20,10 @@ test('what nobody has caught is reported once the driver has agreed, without tok
     const body = (await response.text()).replace("bugsnagKey:''", `bugsnagKey:'${'1'.repeat(32)}'`);
     await route.fulfill({ response, body });
   });
+  await page.addInitScript(() => {
+    const create = URL.createObjectURL;
+    URL.createObjectURL = (blob) => Object.assign(globalThis, { codeAddress: create(blob) }).codeAddress;
+  });
   const quiet = watchLine(page);
   const stored = { [StorageKeys.storeKey + appProfile.clientKey]: '6.0.0' };
   await open('/?Id=secret', { as: drivers.certified, stored });
@@ -32,8 +36,11 @@ test('what nobody has caught is reported once the driver has agreed, without tok
   await press(page, '同意');
   await expect.poll(() => reports).toEqual([expect.stringContaining('Thrown: *** *** /GetFile"')]);
 
-  await page.evaluate(`void Promise.reject(Error('Rejected: ${secrets}'))`);
+  // As Safari names a place in code that has come late.
+  const stack = "'open@' + codeAddress + ':1:62'";
+  await page.evaluate(`void Promise.reject(Object.assign(Error('Rejected: ${secrets}'), { stack: ${stack} }))`);
   await expect.poll(() => reports).toHaveLength(2);
+  expect(reports[1]).toMatch(/"file":"[^"]+\/_expo\/static\/js\/web\/\w+-[0-9a-f]{16}\.js"/);
   expect(reports.join()).not.toMatch(new RegExp(`${token}|${drivers.certified}|secret`));
   expect(uncaught.splice(0)).toHaveLength(2);
 });

@@ -1,6 +1,7 @@
 import { BugsnagHelper, type CrashReporter } from 'orvik-app-basic-module';
 import { held } from './consent';
 import { kitSettings } from './crashKit';
+import { withFileNames } from './lateCode.web';
 
 export function createCrashReporter(): CrashReporter {
   if (!kitSettings.apiKey) return { notify: held((error) => console.error('[crash report]', error)) };
@@ -26,5 +27,6 @@ async function send(error: Error) {
       // The most that it allows. Of its usual ten, refused requests would soon leave none for a crash.
       maxEvents: 100,
     });
+  error.stack &&= withFileNames(error.stack);
   Bugsnag.notify(error);
 }

@@ -13,6 +13,12 @@ const loads = new Map<string, Promise<void>>();
 /** The browser may have kept the wrong answer to these. */
 const misanswered = new Set<string>();
 const reported = new Set<unknown>();
+/** The file behind each `blob:` address from which code has run. */
+const fileOf = new Map<string, string>();
+
+/** In Safari a stack names these addresses, which are others in each run, in place of the files. */
+export const withFileNames = (stack: string) =>
+  [...fileOf].reduce((text, [address, file]) => text.replaceAll(address, file), stack);
 
 export async function importLate<Exports>(moduleId: number, run: () => Promise<Exports>) {
   await Promise.all(lateCode?.needs[moduleId]?.map((position) => loadOnce(lateCode.files[position] ?? '')) ?? []);
@@ -54,13 +60,14 @@ async function load(address: string) {
     misanswered.add(address);
     throw ((await isReplaced()) ? 'outdated' : 'unreachable') satisfies CodeFailure;
   }
-  await run(`${code}//# sourceURL=${location.origin}${address}`);
+  await runScript(code, location.origin + address);
 }
 
-/** From an address: the site's policy refuses code that a script adds to the page as text. */
-async function run(code: string) {
+/** From a `blob:` address: the site's policy refuses code that a script adds to the page as text. */
+async function runScript(code: string, file: string) {
   const script = document.createElement('script');
-  script.src = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }));
+  script.src = URL.createObjectURL(new Blob([`${code}//# sourceURL=${file}`], { type: 'text/javascript' }));
+  fileOf.set(script.src, file);
   try {
     await new Promise((resolve, reject) => {
       script.onload = resolve;
