@@ -22,8 +22,26 @@ export function writeLicences(build: string, sources: string[]) {
 function licenceOf(library: string) {
   const { name, version, license } = JSON.parse(readText(library, 'package.json'));
   const files = readdirSync(library).filter((file) => /^(licen[cs]e|notice)/i.test(file));
-  return [`${name} ${version}, ${license}`, ...files.map((file) => readText(library, file))].join('\n\n');
+  const texts = files.map((file) => readText(library, file));
+  if (name === '@iconify-json/ph') texts.push(ICONS);
+  if (files.length === 0 && license === 'MIT') texts.push(MIT);
+  return [`${name} ${version}, ${license}`, ...texts].join('\n\n');
 }
+
+/** For packages that come without the text of their licence. */
+const ICONS = 'Copyright (c) 2023 Phosphor Icons';
+const MIT = `Permission is hereby granted, free of charge, to any person obtaining a copy of this software and associated
+documentation files (the "Software"), to deal in the Software without restriction, including without limitation the
+rights to use, copy, modify, merge, publish, distribute, sublicense, and/or sell copies of the Software, and to permit
+persons to whom the Software is furnished to do so, subject to the following conditions:
+
+The above copyright notice and this permission notice shall be included in all copies or substantial portions of the
+Software.
+
+THE SOFTWARE IS PROVIDED "AS IS", WITHOUT WARRANTY OF ANY KIND, EXPRESS OR IMPLIED, INCLUDING BUT NOT LIMITED TO THE
+WARRANTIES OF MERCHANTABILITY, FITNESS FOR A PARTICULAR PURPOSE AND NONINFRINGEMENT. IN NO EVENT SHALL THE AUTHORS OR
+COPYRIGHT HOLDERS BE LIABLE FOR ANY CLAIM, DAMAGES OR OTHER LIABILITY, WHETHER IN AN ACTION OF CONTRACT, TORT OR
+OTHERWISE, ARISING FROM, OUT OF OR IN CONNECTION WITH THE SOFTWARE OR THE USE OR OTHER DEALINGS IN THE SOFTWARE.`;
 
 /** The maps of the phones' scripts name the modules. */
 function writePhonesLicences() {
