@@ -1,4 +1,4 @@
-import { BugsnagHelper } from 'orvik-app-basic-module';
+import { BugsnagHelper, withoutPrivateData } from 'orvik-app-basic-module';
 import type { CodeFailure, LateCode } from './lateCode';
 
 /** The largest file comes within this even on a very slow line. */
@@ -67,7 +67,8 @@ async function load(address: string) {
 async function runScript(code: string, file: string) {
   const script = document.createElement('script');
   script.src = URL.createObjectURL(new Blob([`${code}//# sourceURL=${file}`], { type: 'text/javascript' }));
-  fileOf.set(script.src, file);
+  // As a report has it: of some addresses the digits pass for a phone number.
+  fileOf.set(withoutPrivateData(script.src), file);
   try {
     await new Promise((resolve, reject) => {
       script.onload = resolve;
