@@ -54,6 +54,18 @@ test('the selected tab is shown in a window of another size, and when it was cho
   await expectSelected(page, '已接受');
 });
 
+test('the first tab is shown in Safari, too', async ({ page }) => {
+  // It may pass over a call that leads back to the start.
+  await page.evaluate(() => {
+    const { scroll } = Element.prototype;
+    Element.prototype.scroll = function (options) {
+      if (Object(options).left > 0) Reflect.apply(scroll, this, [options]);
+    };
+  });
+  await tab(page, '已接受').tap();
+  await expectSelected(page, '已接受');
+});
+
 test('a tab stays selected when its page is covered before the scrolling has come to rest', async ({ page, open }) => {
   await page.clock.install();
   await open('/');

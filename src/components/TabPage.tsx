@@ -68,7 +68,10 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
 
   function jump() {
     reached.current = index;
-    scroller.current?.scrollTo({ x: index * width, animated: false });
+    const x = index * width;
+    scroller.current?.scrollTo({ x, animated: false });
+    // Safari passes over this call where it leads back to the start, and the page has been hidden meanwhile.
+    if (Platform.OS === 'web') Object.assign(scroller.current?.getScrollableNode() ?? {}, { scrollLeft: x });
   }
   useLayoutEffect(() => {
     if (reached.current !== index) jump();
