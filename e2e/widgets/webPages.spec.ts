@@ -180,16 +180,23 @@ test('the arrow of a page with the bridge leads through its history before it cl
   await pressUntil(back, back, 'hidden');
 });
 
-test('without a network a page says so and can be loaded again', async ({ page, context }) => {
-  await expectReports(page, '');
-  await context.setOffline(true);
-  await press(page, 'history');
-  await expect(page.getByText('网络异常，请检查网络设置')).toBeVisible();
-  await expect(page.locator('img[src*="no_network"]')).not.toHaveJSProperty('naturalWidth', 0);
-  await context.setOffline(false);
-  await press(page, '重新加载');
-  await expect(inFrame(page).getByText('充值成功')).toBeVisible();
-});
+for (const browser of ['a browser', 'Safari, which is silent about it']) {
+  test(`without a network a page says so and can be loaded again, in ${browser}`, async ({ page, context }) => {
+    await expectReports(page, '');
+    if (browser !== 'a browser')
+      await page.evaluate(() => {
+        const hush = (event: Event) => navigator.onLine || event.stopImmediatePropagation();
+        document.addEventListener('load', hush, true);
+      });
+    await context.setOffline(true);
+    await press(page, 'history');
+    await expect(page.getByText('网络异常，请检查网络设置')).toBeVisible();
+    await expect(page.locator('img[src*="no_network"]')).not.toHaveJSProperty('naturalWidth', 0);
+    await context.setOffline(false);
+    await press(page, '重新加载');
+    await expect(inFrame(page).getByText('充值成功')).toBeVisible();
+  });
+}
 
 test("a page whose host cannot be reached is a failure, and the browser's error page is covered", async ({
   page,
@@ -219,6 +226,33 @@ test('a page that works although its host refuses to be asked is not lost, and a
   await expect(inFrame(page).getByRole('textbox')).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await inFrame(page).getByRole('textbox').click({ timeout: 5000 });
+});
+
+test('of a host that refuses to be asked, a page that never finishes is not covered, and one that fails late stays so', async ({
+  page,
+  platform,
+}) => {
+  const result = 'https://slow.test/help';
+  platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result } } });
+  await page.route('https://slow.test/favicon.ico', (route) => route.abort());
+  await page.route('https://slow.test/picture', () => {});
+  const body = `<p>help</p><script>parent.postMessage({ address: location.href }, '*')</script><img src="/picture">`;
+  await page.route(result, (route) => route.fulfill({ contentType: 'text/html', body }), { times: 1 });
+  const anyway = page.getByRole('button', { name: '仍要查看' });
+  await press(page, 'ComAgreement');
+  await expect(inFrame(page).getByText('help')).toBeVisible();
+  await page.waitForTimeout(2500);
+  await expect(anyway).toBeHidden();
+  await press(page, '返回');
+
+  await page.route(result, async (route) => {
+    await anyway.waitFor();
+    await route.abort();
+  });
+  await press(page, 'ComAgreement');
+  const frame = page.locator('iframe');
+  await frame.evaluate((one) => new Promise((resolve) => one.addEventListener('load', () => setTimeout(resolve, 100))));
+  await expect(anyway).toBeVisible();
 });
 
 for (const opener of ['DocumentPDF', 'ContractWebview, a PDF']) {

@@ -15,6 +15,9 @@ import type { WebSource, WebViewProps } from './webView';
 /** A browser tells only when a load begins and ends. */
 const BEGUN = 0.3;
 
+/** In ms. Safari and Firefox tell nothing of a page that does not come; Chrome has told by then. */
+const SILENCE = 2000;
+
 /** Each source gets a frame of its own: a frame that is sent on would fill the history of the browser. */
 export function WebView(props: WebViewProps) {
   const [reloads, setReloads] = useState(0);
@@ -29,6 +32,8 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   const form = useRef<HTMLFormElement>(null);
   const visited = useRef<string[]>([]);
   const hostAnswer = useRef<Promise<boolean>>(undefined);
+  const hasLoaded = useRef(false);
+  const isGivenUp = useRef(false);
 
   useImperativeHandle(ref, () => ({
     goBack() {
@@ -56,12 +61,14 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   async function finishLoad() {
     const page = frame.current?.contentDocument;
     if (page?.URL === 'about:blank' && isPost(source)) return;
+    hasLoaded.current = true;
     props.onProgress?.(1);
     // The browser's own error page looks like any page of another origin.
     if (!page && 'uri' in source && !navigator.onLine) return props.onError?.();
     const isDoubted = !page && (await isInDoubt());
     if (!frame.current) return;
-    if (isDoubted) return props.onDoubt?.();
+    // What comes late may be the browser's error page, and the driver may have chosen to see it.
+    if (isDoubted) return isGivenUp.current ? undefined : props.onDoubt?.();
     props.onLoad?.();
     if (!page) return;
     arriveAt(page.URL);
@@ -74,10 +81,24 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     else if (typeof data?.address === 'string' && data.address.startsWith(`${origin}/`)) arriveAt(data.address);
   });
 
+  const giveUp = useEffectEvent((isOffline: boolean) => {
+    // A page that has said where it is has come, even if it never finishes.
+    if (!frame.current || hasLoaded.current || visited.current.length > 0) return;
+    isGivenUp.current = true;
+    props.onProgress?.(1);
+    if (isOffline) props.onError?.();
+    else props.onDoubt?.();
+  });
+
   const startLoad = useEffectEvent(() => {
     props.onLoadStart?.();
     props.onProgress?.(BEGUN);
-    if ('uri' in source && props.onDoubt) hostAnswer.current = hostAnswers(source.uri);
+    const isOffline = !navigator.onLine;
+    if ('uri' in source && (props.onDoubt || isOffline)) {
+      const answer = hostAnswers(source.uri);
+      if (props.onDoubt) hostAnswer.current = answer;
+      void answer.then((isThere) => isThere || setTimeout(() => giveUp(isOffline), SILENCE));
+    }
     // A field named "submit" hides the form's own method.
     if (form.current) HTMLFormElement.prototype.submit.call(form.current);
   });
