@@ -50,6 +50,15 @@ test('a driver who stayed logged in finds five tabs, his badges and the hub', as
   await expect(page.getByRole('button', { name: /支付密码/ })).toBeVisible();
 });
 
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone)' });
+
+  test('the page is not enlarged for an input', async ({ page, open }) => {
+    await open();
+    await expect(page.locator('[name=viewport]')).toHaveAttribute('content', /maximum-scale=1/);
+  });
+});
+
 test('a browser of early 2021 is brought what it lacks', async ({ page, open }) => {
   await page.addInitScript(() => {
     Reflect.deleteProperty(Object, 'hasOwn');

@@ -2,7 +2,7 @@ import { Dimensions, useWindowDimensions } from 'react-native';
 
 const DESIGN_WIDTH = 375;
 /** In a browser window the client keeps the width of a large phone. */
-const MAX_WIDTH = 430;
+const MAX_WIDTH = 440;
 
 const window = Dimensions.get('window');
 
