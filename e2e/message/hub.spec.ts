@@ -230,6 +230,26 @@ test('a message may name its kind itself, and one that cannot be read is reporte
   expect(reports).toHaveLength(3);
 });
 
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone)' });
+
+  test('an exception is spoken once the page has been touched', async ({ page, start, platform }) => {
+    await start();
+    // Its browser says nothing before a touch has made it speak.
+    await page.evaluate(`{
+      const { speak } = speechSynthesis;
+      let isAllowed = false;
+      speechSynthesis.speak = (utterance) => {
+        isAllowed ||= window.event?.type === 'click';
+        if (isAllowed) speak(utterance);
+      };
+    }`);
+    await mineTab(page).click();
+    push(platform, 'Bill.OverSpeedExceptionStatus');
+    await expect.poll(() => spoken(page)).toEqual(['', sample(platform, 'Bill.OverSpeedExceptionStatus').data]);
+  });
+});
+
 test('without data no kind does harm, and the forced log-out still leads to the login', async ({
   page,
   start,
