@@ -99,8 +99,14 @@ test("the virtual wallet's form is left only with a card, and what lies above it
   await expect(heading(page, '选择地区')).toBeVisible();
   await page.goBack();
   await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部' });
-  const hiddenPart = field(page, '银行名称').evaluate((box) => box.scrollHeight - box.clientHeight);
-  expect(await hiddenPart).toBe(0);
+  const hiddenPart = () => field(page, '银行名称').evaluate((box) => box.scrollHeight - box.clientHeight);
+  expect(await hiddenPart()).toBe(0);
+  // As in Safari before 26.2.
+  await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
+  await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部，即原济南市历城区支行洪家楼分理处' });
+  await expect.poll(hiddenPart).toBe(0);
+  await fill(page, { 银行名称: '农业银行' });
+  await expect(field(page, '银行名称')).toHaveAttribute('rows', '1');
   await page.goBack();
   await fill(page, { 银行卡号: NEW_CARD });
   await press(page, '绑卡');

@@ -306,6 +306,17 @@ test('passwords start hidden, also without a name, and each has its own eye', ()
   expect(inputs().map(({ secureTextEntry }) => secureTextEntry)).toEqual([false, true]);
 });
 
+test('a browser neither keeps the payment password nor fills in one that the driver must know', () => {
+  const rows = [{ keyboardType: 'numeric' }, { isTypedOnly: true }, {}] as const;
+  draw({ array: rows.map((row) => ({ rowType: 'pwdInput', ...row })) });
+  expect(inputs().map(({ autoComplete }) => autoComplete)).toEqual(['one-time-code', 'one-time-code', 'new-password']);
+});
+
+test('a browser keeps a new password with the phone number, not with the code from a message', () => {
+  draw({ array: [{ rowType: 'inputCode' }] });
+  expect(inputs()[0]?.autoComplete).toBe('one-time-code');
+});
+
 test.each([
   [true, [' 切换卡证']],
   [false, []],

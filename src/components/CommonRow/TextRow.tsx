@@ -1,5 +1,5 @@
 import { px2sp, space } from 'orvik-app-basic-module';
-import { type Ref, useState } from 'react';
+import { type Ref, useLayoutEffect, useRef, useState } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -9,7 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { secretInput } from '@/components/PasswordEye';
+import { BEING_CHOSEN, secretInput, TYPED_ONLY } from '@/components/PasswordEye';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
 import { meantIn, PHONE_LENGTH } from './typing';
@@ -33,11 +33,15 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   isInCapitals?: boolean;
   /** The same as `secureTextEntry`. */
   password?: boolean;
+  /** A password that the driver has already, and must know. */
+  isTypedOnly?: boolean;
   onBlurText?: () => void;
   onFocusText?: () => void;
 }
 
-export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placeholder' | 'editable' | 'testID'> {
+export interface TextRowProps
+  extends TextFields,
+    Pick<TextInputProps, 'placeholder' | 'editable' | 'autoComplete' | 'testID'> {
   label?: string;
   unit?: string;
   /** Lets a secret be read. */
@@ -61,9 +65,12 @@ export function TextRow(props: TextRowProps) {
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
   const { fontScale } = useWindowDimensions();
   const isSecret = props.secureTextEntry || props.password;
+  // A payment password has digits alone.
+  const isTypedOnly = props.isTypedOnly || props.keyboardType === 'numeric';
   /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
   const [textAtFocus, setTextAtFocus] = useState<string>();
   const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown, fontScale));
+  const { area, grow } = useGrowth();
 
   const change = (text: string) => {
     if (!isKeptByOwner) setTyped(text);
@@ -80,7 +87,7 @@ export function TextRow(props: TextRowProps) {
   }
   const text = textAtFocus === undefined ? mask || shown : shown;
   return (
-    <View style={styles.area}>
+    <View ref={area} style={styles.area}>
       {/* An input would cut a hint that is longer than its line. */}
       {!text && Boolean(placeholder) && (
         <Text style={styles.hint} aria-hidden>
@@ -105,10 +112,12 @@ export function TextRow(props: TextRowProps) {
         placeholderTextColor="transparent"
         readOnly={editable === false}
         multiline={hasLines}
+        onLayout={hasLines ? grow : undefined}
         isLine={!multiline}
         fullLength={props.isPhone ? PHONE_LENGTH : undefined}
         keyboardType={props.keyboardType}
         {...(isSecret && secretInput(!isSecretShown, props.keyboardType))}
+        autoComplete={isSecret ? (isTypedOnly ? TYPED_ONLY : BEING_CHOSEN) : props.autoComplete}
         autoCapitalize="none"
         autoCorrect={false}
         aria-label={label || placeholder}
@@ -118,6 +127,26 @@ export function TextRow(props: TextRowProps) {
     </View>
   );
 }
+
+/** Browsers that do not know `fieldSizing`, such as Safari before 26.2, would give an input two lines whatever it holds. */
+function useGrowth() {
+  const area = useRef<View>(null);
+  const grow = () => {
+    const room = Object(area.current);
+    const input = room.querySelector?.('textarea');
+    // On a hidden page it has no height.
+    if (!input?.clientHeight) return;
+    // Or a page that is scrolled to its end would be shorter for a moment, and jump at each key.
+    room.style.minHeight = `${room.offsetHeight}px`;
+    input.rows = 1;
+    input.rows = Math.round((input.scrollHeight - 2 * space.m) / LINE_HEIGHT);
+    room.style.minHeight = '';
+  };
+  useLayoutEffect(grow);
+  return { area, grow };
+}
+
+const LINE_HEIGHT = px2sp(20);
 
 const styles = StyleSheet.create({
   area: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
@@ -129,7 +158,7 @@ const styles = StyleSheet.create({
   lines: {
     flexGrow: 0,
     paddingVertical: space.m,
-    lineHeight: px2sp(20),
+    lineHeight: LINE_HEIGHT,
     ...(Platform.OS === 'web' && { fieldSizing: 'content' }),
   },
   locked: { ...textStyles.body, flexShrink: 1, paddingVertical: space.s },

@@ -22,7 +22,7 @@ export function PasswordRow(props: TextRowProps) {
 
 export const CodeRow = ({ time, shouldStartCountdown, isAutoCountdown, ...text }: TextRowProps & CodeFields) => (
   <View style={styles.line}>
-    <TextRow isNumber {...text} onChange={(code) => text.onChange(typedCode(code))} />
+    <TextRow isNumber autoComplete="one-time-code" {...text} onChange={(code) => text.onChange(typedCode(code))} />
     <SeparatorLine orientation="vertical" style={styles.divider} />
     <FormCountdown time={time} shouldStartCountdown={shouldStartCountdown} isAutoCountdown={isAutoCountdown} />
   </View>

@@ -2,7 +2,7 @@ import { OnceTouch, space, Toast } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
-import { PasswordEye, secretInput } from '@/components/PasswordEye';
+import { PasswordEye, secretInput, TYPED_ONLY } from '@/components/PasswordEye';
 import { Sheet } from '@/components/Sheet';
 import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
@@ -40,6 +40,7 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
           onChangeText={setPassword}
           onSubmitEditing={submit}
           {...secretInput(isHidden)}
+          autoComplete={TYPED_ONLY}
           autoCapitalize="none"
           autoCorrect={false}
           autoFocus
