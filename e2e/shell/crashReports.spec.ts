@@ -1,9 +1,18 @@
+import type { Page } from '@playwright/test';
 import { StorageKeys } from '@/model/StorageKeys';
 import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { watchLine } from '../quiet';
-import { press } from '../steps';
+import { mineTab, press } from '../steps';
+
+/** As in a release whose operator has a key for the crash reporter. */
+const withReporterKey = (page: Page) =>
+  page.route('**/index-*.js', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace("bugsnagKey:''", `bugsnagKey:'${'1'.repeat(32)}'`);
+    await route.fulfill({ response, body });
+  });
 
 test('what nobody has caught is reported once the driver has agreed, without token, phone number and query', async ({
   page,
@@ -15,11 +24,7 @@ test('what nobody has caught is reported once the driver has agreed, without tok
     reports.push(route.request().postData());
     await route.fulfill();
   });
-  await page.route('**/index-*.js', async (route) => {
-    const response = await route.fetch();
-    const body = (await response.text()).replace("bugsnagKey:''", `bugsnagKey:'${'1'.repeat(32)}'`);
-    await route.fulfill({ response, body });
-  });
+  await withReporterKey(page);
   await page.addInitScript(() => {
     const create = URL.createObjectURL;
     URL.createObjectURL = (blob) => Object.assign(globalThis, { codeAddress: create(blob) }).codeAddress;
@@ -43,4 +48,20 @@ test('what nobody has caught is reported once the driver has agreed, without tok
   expect(reports[1]).toMatch(/"file":"[^"]+\/_expo\/static\/js\/web\/\w+-[0-9a-f]{16}\.js"/);
   expect(reports.join()).not.toMatch(new RegExp(`${token}|${drivers.certified}|secret`));
   expect(uncaught.splice(0)).toHaveLength(2);
+});
+
+test('a reporter whose file has come by half holds up nobody', async ({ page, open, uncaught }) => {
+  await withReporterKey(page);
+  await page.route('**/browser-*.js', async (route) => {
+    const response = await route.fetch();
+    const code = await response.text();
+    await route.fulfill({ response, body: code.slice(0, code.length / 2) });
+  });
+  await open('/', { as: drivers.certified });
+  const asked = page.waitForRequest('**/browser-*.js');
+  await page.evaluate(`void setTimeout(() => { throw Error('Thrown'); })`);
+  await asked;
+  await mineTab(page).click();
+  await expect(page.getByRole('button', { name: '设置' })).toBeVisible();
+  uncaught.splice(0);
 });

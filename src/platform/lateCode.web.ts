@@ -12,7 +12,7 @@ const { lateCode } = globalThis as { lateCode?: LateCode };
 const loads = new Map<string, Promise<void>>();
 /** The browser may have kept the wrong answer to these. */
 const misanswered = new Set<string>();
-const reported = new Set<unknown>();
+const reported = new Set<number>();
 /** The file behind each `blob:` address from which code has run. */
 const fileOf = new Map<string, string>();
 
@@ -25,9 +25,10 @@ export async function importLate<Exports>(moduleId: number, run: () => Promise<E
   try {
     return await run();
   } catch (error) {
-    // A module that has thrown throws the same at each further import.
-    if (!reported.has(error)) BugsnagHelper.notify(error instanceof Error ? error : new Error(String(error)));
-    reported.add(error);
+    // A module that has thrown throws at each further import. The reporter may be one, and each report imports it.
+    const isNew = !reported.has(moduleId);
+    reported.add(moduleId);
+    if (isNew) BugsnagHelper.notify(error instanceof Error ? error : new Error(String(error)));
     throw 'faulty' satisfies CodeFailure;
   }
 }
