@@ -5,7 +5,7 @@ import { isUnanswered } from '@/net/replies';
 
 /** For a failure of which the pipeline has said nothing: the platform's own reason is never covered. */
 export const orSay = (text: TextKey) => (reason: unknown) => {
-  if (!Toast.message) Toast.fail(t(text));
+  if (!Toast.tellsOfFailure) Toast.fail(t(text));
   throw reason;
 };
 

@@ -121,6 +121,7 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   const first = press();
   await new Promise((resolve) => setTimeout(resolve));
   expect([runner.isRunning, Toast.loadings.length, Toast.message]).toEqual([true, 1, undefined]);
+  Toast.success('登录成功');
   failing.reject([]);
   await first;
   expect(Toast.message?.text).toContain('无法确认是否已提交');

@@ -132,7 +132,7 @@ export class RequestRunner {
     } catch (reason) {
       if (reason instanceof Error) BugsnagHelper.notify(reason);
       // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
-      if (asked === session.current && !Toast.message)
+      if (asked === session.current && !Toast.tellsOfFailure)
         Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
       throw [];
     }

@@ -1,5 +1,7 @@
+import { Toast } from 'orvik-app-basic-module';
 import { bd_decrypt } from '@/utils/coordinates';
-import { withPosition } from './oilChannels';
+import { OilCardStore } from './OilCardStore';
+import { loadOilCard, withPosition } from './oilChannels';
 
 const { lng, lat } = bd_decrypt(117.11, 36.7);
 const position = `lng=${lng}&lat=${lat}`;
@@ -12,4 +14,11 @@ test.each([
 ])('the position is added to the query of %s', (address, opened) => {
   expect(withPosition(address, { longitude: 117.11, latitude: 36.7 })).toBe(opened);
   expect(withPosition(address, {})).toBe(address);
+});
+
+test('who asks for his card while a success still stands hears that it has not come', async () => {
+  jest.spyOn(OilCardStore, 'load').mockResolvedValue(false);
+  Toast.success('登录成功');
+  await expect(loadOilCard()).rejects.toEqual([]);
+  expect(Toast.message?.text).toBe('服务器繁忙，请稍后重试');
 });

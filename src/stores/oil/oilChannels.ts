@@ -26,7 +26,7 @@ export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
 export async function loadOilCard() {
   if (await session.during(OilCardStore.load())) return OilCardStore.myOilCard;
   // The pipeline says nothing when the platform holds no such record.
-  if (!Toast.message) Toast.fail(t('appDriverHint:toast.serverBusy' /* 服务器繁忙，请稍后重试 */));
+  if (!Toast.tellsOfFailure) Toast.fail(t('appDriverHint:toast.serverBusy' /* 服务器繁忙，请稍后重试 */));
   throw [];
 }
 
