@@ -96,6 +96,12 @@ describe('consignment cards', () => {
 test('a remark is shown without the names of who wrote it', () =>
   expect(getComment('【调度】： 带篷布 [货主]:轻放 [易碎]')).toBe('带篷布 轻放 [易碎]'));
 
+test('a remark that opens many brackets does not hold the client up', () => {
+  const start = performance.now();
+  getComment('['.repeat(200_000));
+  expect(performance.now() - start).toBeLessThan(1000);
+});
+
 test('telephone numbers are masked until the goods are taken', () => {
   ServerSettingStore.setData([{ key: 'ContactInfoDesensitization', value: '1' }]);
   const record = { deliveryTel: '', deliveryMobileNo: '13900000011' };

@@ -16,7 +16,7 @@ export function getTime(record: GoodsRecord) {
 }
 
 /** The platform puts the name of whoever wrote a remark before it, as in "【调度】：". */
-export const getComment = (text: Maybe<string>) => text?.replace(/[[【][^\]】]+[\]】][:：]\s*/g, '') ?? '';
+export const getComment = (text: Maybe<string>) => text?.replace(/[[【][^[\]【】]+[\]】][:：]\s*/g, '') ?? '';
 
 export function getWeightUnit(record: Maybe<Pick<GoodsRecord, 'unitType' | 'unitName'>>) {
   if (!record?.unitType) return '';
