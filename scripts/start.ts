@@ -23,10 +23,11 @@ async function freePort(port: number): Promise<number> {
 
 /** Serves the page; whatever the bundler says is kept for the case that it ends. */
 function startBundler(port: number, appApi: string) {
-  const cli = [require.resolve('expo/bin/cli'), 'start', '--web', '--offline', '--port', String(port)];
+  // Else the whole network could read the source there.
+  const cli = [require.resolve('expo/bin/cli'), 'start', '--web', '--localhost', '--port', String(port)];
   const bundler = spawn(process.execPath, cli, {
     stdio: ['ignore', 'pipe', 'pipe'],
-    env: { ...process.env, EXPO_PUBLIC_APP_API: appApi, BROWSER: 'none' },
+    env: { ...process.env, EXPO_PUBLIC_APP_API: appApi, EXPO_OFFLINE: '1', BROWSER: 'none' },
   });
   let lastWords = '';
   for (const output of [bundler.stdout, bundler.stderr])
