@@ -12,8 +12,10 @@ import type { KeyValueStorage } from './keyValueStorage';
 
 const KEY_NAME = 'storage-key';
 const NONCE_LENGTH = 12;
-/** The way of a waybill is recorded while the phone is locked, too. */
-const usualPlace: SecureStore.SecureStoreOptions = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+/** The way of a waybill is recorded while the phone is locked, too. An iPhone's backup must not take the key along. */
+const usualPlace: SecureStore.SecureStoreOptions = {
+  keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
+};
 /** What is damaged in Android's key store can be neither read nor replaced. */
 const sparePlace = { ...usualPlace, keychainService: 'spare' };
 const PAUSE = 200;
