@@ -58,9 +58,8 @@ test('a reporter whose file has come by half holds up nobody', async ({ page, op
     await route.fulfill({ response, body: code.slice(0, code.length / 2) });
   });
   await open('/', { as: drivers.certified });
-  const asked = page.waitForRequest('**/browser-*.js');
   await page.evaluate(`void setTimeout(() => { throw Error('Thrown'); })`);
-  await asked;
+  await expect.poll(() => uncaught.length).toBe(2);
   await mineTab(page).click();
   await expect(page.getByRole('button', { name: '设置' })).toBeVisible();
   uncaught.splice(0);

@@ -2,9 +2,10 @@ import type { Locator, Page } from '@playwright/test';
 import type { Switch } from '../../server';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { move } from '../inside';
 import { holdBack, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
-import { goToLogin, logIn, tab } from '../steps';
+import { field, goToLogin, logIn, tab } from '../steps';
 
 const loginButton = (page: Page) => page.getByRole('button', { name: '登录', exact: true });
 const expectTabs = (page: Page, titles: string[]) => expect(page.getByTestId(/^testID_Tabbar/)).toHaveText(titles);
@@ -56,6 +57,13 @@ test.describe('on an iPhone', () => {
   test('the page is not enlarged for an input', async ({ page, open }) => {
     await open();
     await expect(page.locator('[name=viewport]')).toHaveAttribute('content', /maximum-scale=1/);
+  });
+
+  test('the code from a message is offered for itself, and not as the new payment password', async ({ page, open }) => {
+    await open('/', { as: drivers.certified });
+    await move(page, 'push', 'FindPayPwd');
+    await expect(field(page, '验证码')).toHaveAttribute('autocomplete', 'one-time-code');
+    await expect(field(page, '新支付密码')).toHaveAttribute('autocomplete', 'off');
   });
 });
 

@@ -105,6 +105,10 @@ test("the virtual wallet's form is left only with a card, and what lies above it
   await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
   await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部，即原济南市历城区支行洪家楼分理处' });
   await expect.poll(hiddenPart).toBe(0);
+  await move(page, 'push', 'ChooseBankAddress');
+  await page.setViewportSize({ width: 320, height: 844 });
+  await page.goBack();
+  await expect.poll(hiddenPart).toBe(0);
   await fill(page, { 银行名称: '农业银行' });
   await expect(field(page, '银行名称')).toHaveAttribute('rows', '1');
   await page.goBack();

@@ -87,7 +87,7 @@ export function TextRow(props: TextRowProps) {
   }
   const text = textAtFocus === undefined ? mask || shown : shown;
   return (
-    <View ref={area} style={styles.area}>
+    <View ref={area} style={styles.area} onLayout={grow}>
       {/* An input would cut a hint that is longer than its line. */}
       {!text && Boolean(placeholder) && (
         <Text style={styles.hint} aria-hidden>
@@ -112,7 +112,6 @@ export function TextRow(props: TextRowProps) {
         placeholderTextColor="transparent"
         readOnly={editable === false}
         multiline={hasLines}
-        onLayout={hasLines ? grow : undefined}
         isLine={!multiline}
         fullLength={props.isPhone ? PHONE_LENGTH : undefined}
         keyboardType={props.keyboardType}
