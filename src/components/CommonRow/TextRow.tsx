@@ -133,8 +133,10 @@ function useGrowth() {
   const grow = () => {
     const room = Object(area.current);
     const input = room.querySelector?.('textarea');
+    // Newer browsers need no measuring, and it would hold up each key.
+    if (!input || input.ownerDocument.defaultView.getComputedStyle(input).fieldSizing === 'content') return;
     // On a hidden page it has no height.
-    if (!input?.clientHeight) return;
+    if (!input.clientHeight) return;
     // Or a page that is scrolled to its end would be shorter for a moment, and jump at each key.
     room.style.minHeight = `${room.offsetHeight}px`;
     input.rows = 1;
