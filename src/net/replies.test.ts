@@ -1,8 +1,8 @@
-import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { type Endpoint, pageOf } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { forClient, quietly } from './quiet';
-import { connectRefusedToken, isDoubtful, isUnanswered, transformResult } from './replies';
+import { connectRefusedToken, isUnanswered, transformResult } from './replies';
 
 const answer = (status: number, body: unknown = ''): Outcome => ({
   kind: 'response',
@@ -16,71 +16,98 @@ const errors = [{ memberNames: ['Phone'], errorMessage: '手机号已注册' }];
 
 beforeEach(() => Toast.hideMessage());
 
-test.each<[name: string, outcome: Outcome, rejection: unknown, told?: string, endpoint?: Partial<Endpoint>]>([
+type Why = Failure['why'];
+
+test.each<
+  [name: string, outcome: Outcome, why: Why, told?: string, endpoint?: Partial<Endpoint>, faults?: Failure['faults']]
+>([
   [
     'no network at login',
     { kind: 'offline' },
-    [],
+    'refused',
     '网络不通畅，请检查网络设置！',
     { lostText: 'appDriverHint:toast.networkNotLink' /* 网络不通畅，请检查网络设置！ */ },
   ],
-  ['a time-out', { kind: 'timeout' }, [], '请求超时，请稍后重试！'],
-  ['a refusal', answer(200, refusal('账号或密码错误')), [], '账号或密码错误'],
-  ['a refusal in the result', answer(200, { success: true, result: { ret: -1, error: '余额不足' } }), [], '余额不足'],
+  ['a time-out', { kind: 'timeout' }, 'unanswered', '请求超时，请稍后重试！'],
+  ['a refusal', answer(200, refusal('账号或密码错误')), 'refused', '账号或密码错误'],
+  [
+    'a refusal in the result',
+    answer(200, { success: true, result: { ret: -1, error: '余额不足' } }),
+    'refused',
+    '余额不足',
+  ],
   [
     'a refusal in the result without words',
     answer(200, { success: true, result: { ret: -1 } }),
-    [],
+    'refused',
     '呀，出了一点小状况!',
   ],
-  ['a message that is no text', answer(500, { error: { message: { code: 7 } } }), [], '服务器繁忙，请稍后重试'],
+  [
+    'a message that is no text',
+    answer(500, { error: { message: { code: 7 } } }),
+    'unanswered',
+    '服务器繁忙，请稍后重试',
+  ],
   [
     'a message that quotes an address',
     answer(500, refusal('调用 http://pay/Open?mobile=13800000001 失败')),
-    [],
+    'refused',
     '调用 http://pay/Open 失败',
   ],
-  ['fields at fault that are no list', answer(400, { error: { validationErrors: 'Phone' } }), [], '参数格式错误'],
+  [
+    'fields at fault that are no list',
+    answer(400, { error: { validationErrors: 'Phone' } }),
+    'refused',
+    '参数格式错误',
+  ],
   ...[null, ['Phone'], [null], [{ memberNames: ['Phone'], errorMessage: null }], [{ errorMessage: { code: 7 } }]].map(
-    (validationErrors): [string, Outcome, unknown, string] => [
+    (validationErrors): [string, Outcome, Why, string] => [
       `fields at fault as ${JSON.stringify(validationErrors)}`,
       answer(400, { error: { message: '车辆已停用', validationErrors } }),
-      [],
+      'refused',
       '车辆已停用',
     ],
   ),
-  ['an empty answer', answer(200), [], '呀，出了一点小状况!'],
-  ['a page of a gateway', answer(200, '<html>'), [], '呀，出了一点小状况!'],
-  ['fields at fault', answer(400, { error: { validationErrors: errors } }), errors, undefined],
-  ['a bad request that says why', answer(400, refusal('车辆已停用')), [], '车辆已停用'],
-  ['a bad request without a body', answer(400), [], '参数格式错误'],
-  ['no permission', answer(403), [], '当前没有操作权限'],
-  ['no permission, without words', answer(403, {}), [], '当前没有操作权限'],
-  ['nothing found', answer(403, refusal('数据不存在')), [], undefined],
-  ['an unknown path', answer(404), [], '找不到资源'],
-  ['a server error', answer(500, refusal('运单已取消')), [], '运单已取消'],
-  ['a server error as a page', answer(500, '<html>'), [], '服务器繁忙，请稍后重试'],
-  ['the fence', answer(500, refusal('不在电子围栏内')), '不在电子围栏内', '不在电子围栏内'],
-  ['the fence at a grab', answer(500, refusal('电子围栏')), '电子围栏', undefined, { ownsFence: true }],
-  ['a busy server', answer(999, refusal('排队中')), [], '排队中'],
-  ['an unknown status', answer(502, '<html>'), [], '呀，出了一点小状况!'],
-])('%s', async (_name, outcome, rejection, told, endpoint = {}) => {
-  await expect(transformResult(path('x'), outcome, '', endpoint)).rejects.toEqual(rejection);
+  ['an empty answer', answer(200), 'unanswered', '呀，出了一点小状况!'],
+  ['a page of a gateway', answer(200, '<html>'), 'unanswered', '呀，出了一点小状况!'],
+  ['fields at fault', answer(400, { error: { validationErrors: errors } }), 'invalid', undefined, {}, errors],
+  ['a bad request that says why', answer(400, refusal('车辆已停用')), 'refused', '车辆已停用'],
+  ['a bad request without a body', answer(400), 'refused', '参数格式错误'],
+  ['no permission', answer(403), 'refused', '当前没有操作权限'],
+  ['no permission, without words', answer(403, {}), 'refused', '当前没有操作权限'],
+  ['nothing found', answer(403, refusal('数据不存在')), 'gone', undefined],
+  ['an unknown path', answer(404), 'refused', '找不到资源'],
+  ['a server error', answer(500, refusal('运单已取消')), 'refused', '运单已取消'],
+  ['a server error as a page', answer(500, '<html>'), 'unanswered', '服务器繁忙，请稍后重试'],
+  ['the fence', answer(500, refusal('不在电子围栏内')), 'tooFar', '不在电子围栏内'],
+  [
+    'the fence at a grab',
+    answer(500, refusal('电子围栏')),
+    'tooFar',
+    undefined,
+    { ownsFence: true },
+    [{ memberNames: [], errorMessage: '电子围栏' }],
+  ],
+  ['a busy server', answer(999, refusal('排队中')), 'unanswered', '排队中'],
+  ['an unknown status', answer(502, '<html>'), 'unanswered', '呀，出了一点小状况!'],
+])('%s', async (_name, outcome, why, told, endpoint = {}, faults = []) => {
+  await expect(transformResult(path('x'), outcome, '', endpoint)).rejects.toEqual(new Failure(why, told, faults));
   expect(Toast.message?.text).toBe(told);
 });
 
 test('the driver hears that the network is bad when only the server is out of reach', async () => {
   expect(NetWorkStore.isConnected).toBe(true);
-  await expect(transformResult(path('x'), { kind: 'lost' }, '')).rejects.toEqual([]);
+  const failures = [1, 2].map(() => transformResult(path('x'), { kind: 'lost' }, '').catch(({ told }) => told));
+  expect(await Promise.all(failures)).toEqual(['网络不通畅', '']);
   expect(Toast.message?.text).toBe('网络不通畅');
 });
 
 test.each([
-  ['a refusal that is in doubt', answer(500, refusal('余额不足')), true],
-  ['a crash without words', answer(500, '<html>'), false],
-  ['a time-out', { kind: 'timeout' } as const, false],
-])('whether the platform has said what is wrong by %s', async (_name, outcome, hasSaid) => {
-  expect(await transformResult(path('x'), outcome, '', { refusesInResult: true }).catch(isDoubtful)).toBe(hasSaid);
+  ['a refusal that is in doubt', answer(500, refusal('余额不足')), 'doubtful'],
+  ['a crash without words', answer(500, '<html>'), 'unanswered'],
+  ['a time-out', { kind: 'timeout' } as const, 'unanswered'],
+])('whether the platform has said what is wrong by %s', async (_name, outcome, why) => {
+  await expect(transformResult(path('x'), outcome, '', { refusesInResult: true })).rejects.toMatchObject({ why });
 });
 
 test.each<[name: string, outcome: Outcome, mayBeDone: boolean, endpoint?: Partial<Endpoint>]>([
@@ -131,9 +158,9 @@ test('a refused token ends the session that it belongs to, and no later one', as
   const ended = jest.fn();
   connectRefusedToken(ended);
   ApiTokenService.setToken('new');
-  await expect(transformResult(path('x'), answer(401), 'old')).rejects.toEqual([]);
+  await expect(transformResult(path('x'), answer(401), 'old')).rejects.toEqual(new Failure('dropped'));
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([0, 'new']);
-  await expect(transformResult(path('x'), answer(401), 'new')).rejects.toEqual([]);
+  await expect(transformResult(path('x'), answer(401), 'new')).rejects.toEqual(new Failure('dropped'));
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, '']);
 });
 
@@ -145,7 +172,7 @@ test.each([
   const led = jest.fn();
   connectRefusedToken(led);
   ApiTokenService.setToken('');
-  await expect(ask(() => transformResult(path('x'), answer(401), ''))).rejects.toEqual([]);
+  await expect(ask(() => transformResult(path('x'), answer(401), ''))).rejects.toEqual(new Failure('dropped'));
   expect(led).toHaveBeenCalledTimes(times);
 });
 

@@ -1,47 +1,24 @@
-import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, Failure, NetWorkStore, withoutQueries } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
-import type { ApiResponse, PagedResult, ValidationError } from '@/model/api';
+import type { ApiResponse, PagedResult } from '@/model/api';
 import { isRecord, numberIs } from '@/utils/values';
 import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { isAskedByDriver, isQuiet } from './quiet';
 
-/**
- * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
- * the fields at fault of a refused form; or the server's words about the electronic fence.
- */
-type Rejection = readonly ValidationError[] | string;
-
-/** An empty list like the others, so that only a caller who cares has to tell it apart. */
-export const NO_ANSWER: Rejection = Object.freeze([]);
-
-const DOUBTFUL: Rejection = Object.freeze([]);
-
-const GONE: Rejection = Object.freeze([]);
-
-/** Whether a call was refused because the platform has no such record, or none for this driver. Nobody is told. */
-export const isGone = (reason: unknown) => reason === GONE;
-
 /** For the question after a record that may have gone: nothing then, as some endpoints say it. */
 export const orNothing = (reason: unknown) => {
-  if (isGone(reason)) return undefined;
+  if (Failure.is(reason, 'gone')) return undefined;
   throw reason;
 };
 
 /** Whether a call failed without a clear refusal: the platform may then have done what was asked. */
-export const isUnanswered = (reason: unknown) => reason === NO_ANSWER || isDoubtful(reason);
-
-/** Whether, of such a call, the platform has at least said what is wrong. The driver has been told. */
-export const isDoubtful = (reason: unknown) => reason === DOUBTFUL;
+export const isUnanswered = (reason: unknown) => Failure.is(reason, 'unanswered', 'doubtful');
 
 /** Words in the server's messages that decide what happens; they stay whatever the language. */
 const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
-
-/** Whether a call was refused because the driver is too far from where he should be. */
-export const isFenceRefusal = (reason: unknown): reason is string =>
-  typeof reason === 'string' && reason.includes(FENCE);
 
 let onRefusedToken = (_token: string) => {};
 
@@ -68,9 +45,9 @@ function report(url: string, code: string | number, response = '') {
 }
 
 /** The server's own messages may quote the address that was asked for. */
-function fail(message: string): readonly [] {
-  if (!isQuiet()) Toast.fail(withoutQueries(message));
-  return [];
+function fail(message: string, why: Failure['why'] = 'refused') {
+  const failure = new Failure(why);
+  return isQuiet() ? failure : failure.tell(withoutQueries(message));
 }
 
 const textOr = (message: unknown, fallback: string) => (typeof message === 'string' && message) || fallback;
@@ -124,10 +101,10 @@ export async function transformResult(
   endpoint: Partial<Endpoint> = {},
 ): Promise<unknown> {
   if (outcome.kind !== 'response' || outcome.status !== 200) {
-    const reason =
+    const failure =
       outcome.kind === 'response' ? refused(url, outcome, token, endpoint) : withoutAnswer(url, outcome, endpoint);
-    if (!leavesDoubt(outcome, endpoint)) throw reason;
-    throw isExplained(outcome) && !isGone(reason) ? DOUBTFUL : NO_ANSWER;
+    if (!leavesDoubt(outcome, endpoint)) throw failure;
+    throw new Failure(isExplained(outcome) && failure.why !== 'gone' ? 'doubtful' : 'unanswered', failure.told);
   }
 
   const body = readBody(outcome.text);
@@ -138,8 +115,7 @@ export async function transformResult(
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     report(url, 200, isOdd ? `fields ${Object.keys(result ?? {}).slice(0, MOST_FIELDS)}` : message);
-    fail(message);
-    throw body?.success === false ? [] : NO_ANSWER;
+    throw fail(message, body?.success === false ? 'refused' : 'unanswered');
   }
   return tidied(result);
 }
@@ -155,7 +131,7 @@ const isExplained = (outcome: Outcome) =>
   outcome.kind === 'response' && outcome.status === 500 && textOr(readBody(outcome.text)?.error?.message, '') !== '';
 
 /** Only what can be shown: a row needs a text, and finds itself by a member's name. */
-function fieldsAtFault(errors: unknown): ValidationError[] {
+function faultsIn(errors: unknown): Failure['faults'] {
   if (!Array.isArray(errors)) return [];
   return errors
     .filter((error) => textOr(error?.errorMessage, ''))
@@ -169,10 +145,10 @@ function withoutAnswer(
   url: string,
   outcome: Exclude<Outcome, { kind: 'response' }>,
   { lostText }: Partial<Endpoint>,
-): Rejection {
+): Failure {
   switch (outcome.kind) {
     case 'stopped':
-      return [];
+      return new Failure('dropped');
     case 'timeout':
       report(url, t('appDriverHint:toast.api_def83' /* 超时 */));
       return fail(t('appDriverHint:toast.networkTimeout' /* 请求超时，请稍后重试！ */));
@@ -182,11 +158,12 @@ function withoutAnswer(
     case 'offline':
     case 'lost':
       if (lostText) return fail(t(lostText));
-      if (isQuiet()) return [];
+      if (isQuiet()) return new Failure('refused');
       // The phone may be online and the server out of reach all the same.
-      if (NetWorkStore.isConnected) NetWorkStore.tipsBadNetWork();
-      else NetWorkStore.tipsNoNetWork();
-      return [];
+      return new Failure(
+        'refused',
+        NetWorkStore.isConnected ? NetWorkStore.tipsBadNetWork() : NetWorkStore.tipsNoNetWork(),
+      );
   }
 }
 
@@ -195,13 +172,13 @@ function refused(
   { status, text }: Extract<Outcome, { kind: 'response' }>,
   token: string,
   { ownsFence }: Partial<Endpoint>,
-): Rejection {
+): Failure {
   switch (status) {
     case 401:
       report(url, status);
       // A visitor keeps his place until he wants what only drivers get.
       if (token || isAskedByDriver()) refuseToken(token);
-      return [];
+      return new Failure('dropped');
     case 404:
       report(url, status);
       return fail(t('appDriverHint:toast.notFindSource' /* 找不到资源 */));
@@ -220,21 +197,21 @@ function refused(
         report(url, status, t('appDriverHint:toast.paramsError' /* 参数格式错误 */));
         return fail(t('appDriverHint:toast.paramsError' /* 参数格式错误 */));
       }
-      const errors = fieldsAtFault(body.error?.validationErrors);
-      report(url, status, JSON.stringify(errors));
-      // A form shows these on its rows.
-      if (errors.length > 0) return errors;
+      const faults = faultsIn(body.error?.validationErrors);
+      report(url, status, JSON.stringify(faults));
+      if (faults.length > 0) return new Failure('invalid', '', faults);
       return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError' /* 参数格式错误 */)));
     }
     case 403:
       if (body) report(url, status, message);
-      return message === NO_DATA ? GONE : fail(message);
+      return message === NO_DATA ? new Failure('gone') : fail(message);
     case 500:
       if (body) report(url, status, message);
-      if (message === NO_DATA) return GONE;
+      if (message === NO_DATA) return new Failure('gone');
       if (!message.includes(FENCE)) return fail(message);
-      if (!ownsFence) fail(message);
-      return message;
+      return ownsFence
+        ? new Failure('tooFar', '', [{ memberNames: [], errorMessage: message }])
+        : fail(message, 'tooFar');
     case 999:
       if (body) report(url, status, message);
       return fail(message);

@@ -131,7 +131,9 @@ test.each([
 ])('%j is taken where a list should be: %s', async (result, isTaken) => {
   send.mockResolvedValueOnce(new Response(JSON.stringify({ success: true, result })));
   const [end] = await Promise.allSettled([AuthApi.getCarService().getCurrentCar(true)]);
-  expect(end).toEqual(isTaken ? { status: 'fulfilled', value: result } : { status: 'rejected', reason: [] });
+  expect(end).toMatchObject(
+    isTaken ? { status: 'fulfilled', value: result } : { status: 'rejected', reason: { why: 'unanswered' } },
+  );
 });
 
 test.each([
@@ -144,6 +146,6 @@ test.each([
   ApiTokenService.setToken('his');
   const request = AuthApi.getEnterpriseService().getEnterPriseReporting(who);
   ApiTokenService.setToken(tokenByThen);
-  await expect(request).rejects.toEqual([]);
+  await expect(request).rejects.toMatchObject({ told: told ?? '' });
   expect(Toast.message?.text).toBe(told);
 });

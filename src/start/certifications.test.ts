@@ -1,8 +1,7 @@
 import { autorun, reaction, runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { DriverForm } from '@/components/driverPapers/DriverForm';
 import type { AuditState } from '@/model/api';
-import { NO_ANSWER } from '@/net/replies';
 import { AuthApi } from '@/net/services';
 import { ShipownerForm } from '@/scene/auth/ShipownerForm';
 import { VesselForm } from '@/scene/auth/VesselForm';
@@ -103,7 +102,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     change(Object.fromEntries(sent), kind === 'ownVehicle' && state === 'audited' ? state : 'auditing');
   }
   give = async () => {
-    if (isLineBad) throw [];
+    if (isLineBad) throw new Failure('refused');
     return {
       ...{ id: 'own', name: '张建国', idNo: '370102198203154519', tripartiteId: '413000001', plateNumber: '鲁A8K356' },
       ...held,
@@ -131,10 +130,9 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     }
     if (fate === 'late') setTimeout(arrive, dice(20) * 1000);
     const isTaken = fate !== 'late' && fate !== 'lost' && arrive();
-    if (fate !== 'answered') throw NO_ANSWER;
+    if (fate !== 'answered') throw new Failure('unanswered');
     if (isTaken) return;
-    Toast.fail('请刷新后重试');
-    throw [];
+    throw new Failure('refused').tell('请刷新后重试');
   };
 
   /** What he has typed, and has not read to be lost. */

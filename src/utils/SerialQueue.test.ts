@@ -11,7 +11,7 @@ test('requests run one after the other, and each caller hears only of its own, h
     });
   const ends = Promise.allSettled([
     add('slow', () => new Promise((resolve) => setTimeout(resolve, 1000, 'list'))),
-    add('refused', () => Promise.reject([])),
+    add('refused', () => Promise.reject('no')),
     add('thrown', () => {
       throw new Error('no id');
     }),
@@ -22,7 +22,7 @@ test('requests run one after the other, and each caller hears only of its own, h
   await jest.advanceTimersByTimeAsync(1);
   expect((await ends).map((end) => (end.status === 'fulfilled' ? end.value : end.reason))).toEqual([
     'list',
-    [],
+    'no',
     new Error('no id'),
     'detail',
   ]);
@@ -33,7 +33,7 @@ test('dropped requests are never sent, and the queue goes on', async () => {
   const queue = new SerialQueue();
   const dropped = jest.fn(async () => 'second');
   const ends = Promise.allSettled([queue.addRequest(async () => 'first'), queue.addRequest(dropped)]);
-  queue.dropWaiting();
+  queue.dropWaiting('dropped');
   expect(await queue.addRequest(async () => 'third')).toBe('third');
   expect((await ends).map(({ status }) => status)).toEqual(['fulfilled', 'rejected']);
   expect(dropped).not.toHaveBeenCalled();

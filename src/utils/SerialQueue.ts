@@ -11,9 +11,9 @@ export class SerialQueue {
     });
   }
 
-  /** Requests that have not begun fail without a reason. */
-  dropWaiting() {
-    for (const { reject } of this.waiting.splice(0)) reject([]);
+  /** Requests that have not begun fail for this reason. */
+  dropWaiting(reason: unknown) {
+    for (const { reject } of this.waiting.splice(0)) reject(reason);
   }
 
   private async next() {

@@ -6,17 +6,20 @@ import { throttle } from './throttle';
 /** In seconds. A tip is not repeated while it is still shown. */
 const TIP_TIME = 5;
 
-/** Whether the phone is online, and the two messages about it. */
+function tip(text = '') {
+  Toast.plain(text, TIP_TIME);
+  return text;
+}
+
+/** Whether the phone is online, and the two messages about it. Each gives what the driver now reads. */
 class NetWorkState {
   @observable accessor isConnected = true;
 
-  readonly tipsNoNetWork = throttle(TIP_TIME * 1000, (force = false) => {
-    if (force || !this.isConnected) Toast.plain(AppBasicModule.appData.networkNotConnected ?? '', TIP_TIME);
-  });
+  readonly tipsNoNetWork = throttle(TIP_TIME * 1000, (force = false) =>
+    force || !this.isConnected ? tip(AppBasicModule.appData.networkNotConnected) : undefined,
+  );
 
-  readonly tipsBadNetWork = throttle(TIP_TIME * 1000, () => {
-    Toast.plain(AppBasicModule.appData.networkNotSmooth ?? '', TIP_TIME);
-  });
+  readonly tipsBadNetWork = throttle(TIP_TIME * 1000, () => tip(AppBasicModule.appData.networkNotSmooth));
 
   @action updateConnectStatus(isConnected: boolean) {
     if (!isConnected) this.tipsNoNetWork(true);

@@ -1,4 +1,5 @@
 import { ApiTokenService } from './ApiTokenService';
+import { Failure } from './Failure';
 
 const PAUSE = 3500;
 const DEFAULT_RETRIES = 2;
@@ -12,8 +13,8 @@ export interface RetriedRequest<T> {
   errorCallback?: () => void;
 }
 
-/** A failure without a reason that the caller could act on: no network, a time-out, a server error. */
-const isEmptyReason = (reason: unknown) => !reason || (Array.isArray(reason) && reason.length === 0);
+/** No network, a time-out, a server error: what may pass by itself. */
+const mayPass = (reason: unknown) => reason instanceof Failure && reason.faults.length === 0;
 
 async function handleRetry<T>({ requestPromise, callback, retrytime, errorCallback }: RetriedRequest<T>) {
   const token = ApiTokenService.getToken();
@@ -25,7 +26,7 @@ async function handleRetry<T>({ requestPromise, callback, retrytime, errorCallba
       callback?.(result);
       return;
     } catch (reason) {
-      if (!isEmptyReason(reason)) break;
+      if (!mayPass(reason)) break;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
       // A try for a driver who has logged out would only throw the next one out.
       if (left <= 0 || ApiTokenService.getToken() !== token) break;
@@ -35,7 +36,7 @@ async function handleRetry<T>({ requestPromise, callback, retrytime, errorCallba
 }
 
 export const TimeoutRetry = {
-  /** Runs a request again, after a pause, while it fails without a reason. Always ends in one of the callbacks. */
+  /** Runs a request again, after a pause, while it may still succeed. Always ends in one of the callbacks. */
   handleRetry<T>(request: RetriedRequest<T>): void {
     void handleRetry(request);
   },

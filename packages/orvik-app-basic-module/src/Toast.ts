@@ -46,11 +46,6 @@ class ToastService {
     return this.messages.at(-1);
   }
 
-  /** Whether what stands there may be about a failure: a success never is. */
-  get tellsOfFailure() {
-    return this.message !== undefined && this.message.kind !== 'success';
-  }
-
   plain(text: string, seconds?: number) {
     this.show('plain', text, seconds);
   }

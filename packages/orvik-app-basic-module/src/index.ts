@@ -7,6 +7,7 @@ export { basicColors, hostColors } from './colors';
 export { shieldLastTap } from './DoubleTapGuard';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
+export { Failure } from './Failure';
 export { connectScenes, type DateRange } from './hostScenes';
 export { BasicModuleImages, fetchAhead } from './images';
 export { ModalHost } from './ModalHost';

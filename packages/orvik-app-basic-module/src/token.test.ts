@@ -1,4 +1,5 @@
 import { ApiTokenService } from './ApiTokenService';
+import { Failure } from './Failure';
 import { TimeoutRetry } from './TimeoutRetry';
 
 const stored = new Map<string, string>();
@@ -43,10 +44,20 @@ test.each([
 });
 
 test.each<[string, (() => Promise<string>)[], number | undefined, string]>([
-  ['fails once, then works', [() => Promise.reject([]), async () => 'record'], undefined, 'record after 2'],
-  ['always fails', [() => Promise.reject([])], undefined, 'given up after 3'],
-  ['always fails, with one more try', [() => Promise.reject('')], 1, 'given up after 2'],
-  ['is refused with a reason', [() => Promise.reject('电子围栏')], undefined, 'given up after 1'],
+  [
+    'fails once, then works',
+    [() => Promise.reject(new Failure('refused')), async () => 'record'],
+    undefined,
+    'record after 2',
+  ],
+  ['always fails', [() => Promise.reject(new Failure('refused'))], undefined, 'given up after 3'],
+  ['always fails, with one more try', [() => Promise.reject(new Failure('unanswered'))], 1, 'given up after 2'],
+  [
+    'is refused with a reason',
+    [() => Promise.reject(new Failure('invalid', '', [{ memberNames: [], errorMessage: '电子围栏' }]))],
+    undefined,
+    'given up after 1',
+  ],
   [
     'throws before it begins',
     [
@@ -73,7 +84,7 @@ test.each<[string, (() => Promise<string>)[], number | undefined, string]>([
 });
 
 test('nobody asks again for a driver who has logged out', async () => {
-  const requestPromise = jest.fn(() => Promise.reject([]));
+  const requestPromise = jest.fn(() => Promise.reject(new Failure('refused')));
   const errorCallback = jest.fn();
   TimeoutRetry.handleRetry({ requestPromise, errorCallback });
   void ApiTokenService.removeToken();

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { act, createRef } from 'react';
 import { ScrollView, Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
@@ -145,7 +145,8 @@ test("a hidden row that the server names is shown, and stays while it is correct
     input('vin', { label: '识别代号', hideRow: true }),
     input('idNo', { label: '身份证号' }),
   ]);
-  act(() => form.dealCatch(['VIN', 'IdNo'].map((name) => ({ memberNames: [name], errorMessage: `${name}有误` }))));
+  const refused = ['VIN', 'IdNo'].map((name) => ({ memberNames: [name], errorMessage: `${name}有误` }));
+  act(() => form.dealCatch(new Failure('invalid', '', refused)));
   expect(faults()).toEqual(['识别代号有误', '身份证号有误']);
   type(0, 'L');
   expect(faults()).toEqual(['身份证号有误']);
@@ -360,16 +361,15 @@ describe('a button', () => {
     expect(next).toHaveBeenCalledTimes(Number(goesOn));
   });
 
-  const refusal = (member: string) => [{ memberNames: [member], errorMessage: '有误' }];
-
-  test.each([
-    ['the form lays them on a row', { defaultCatch: true }, refusal('IdNo'), true],
-    ['they fit no row, and become a message', { defaultCatch: true }, refusal('Name'), true],
-    ['the page does nothing', { dealCatch: () => {} }, refusal('IdNo'), false],
-    ['the page says why', { dealCatch: () => Toast.fail('请稍候') }, refusal('IdNo'), true],
-    ['they are a text', { defaultCatch: true }, '不在电子围栏内', false],
-  ])('knows whether the errors were shown when %s', (_, config, reason, isShown) => {
+  test.each<[string, FormButtonConfig, member: string, isOnRow: boolean, told: string]>([
+    ['the form lays it on a row', { defaultCatch: true }, 'IdNo', true, ''],
+    ['it fits no row, and becomes a message', { defaultCatch: true }, 'Name', false, '有误'],
+    ['the page does nothing', { dealCatch: () => {} }, 'IdNo', false, ''],
+    ['the page says why', { dealCatch: (failure) => failure.tell('请稍候') }, 'IdNo', false, '请稍候'],
+  ])('knows whether the driver reads a refusal when %s', (_, config, member, isOnRow, told) => {
     drawButton(config);
-    act(() => expect(button().dealCatch(reason)).toBe(isShown));
+    const failure = new Failure('invalid', '', [{ memberNames: [member], errorMessage: '有误' }]);
+    act(() => expect(button().dealCatch(failure)).toBe(isOnRow));
+    expect(failure.told).toBe(told);
   });
 });

@@ -1,8 +1,8 @@
 import { action, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import type { Failure } from 'orvik-app-basic-module';
 import type { ScrollView, TextInput, View } from 'react-native';
 import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
-import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
+import { FormErrorMapper, type FormRowError } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
 import { faultOfLength, meantIn } from './typing';
@@ -102,8 +102,8 @@ export class FormState implements FormRef {
     if (messages[0]) this.scrollTo(messages[0][0]);
   }
 
-  dealCatch(reason: unknown) {
-    this.showServerState(FormErrorMapper.dealCatch(reason, this.props.array ?? []));
+  dealCatch(failure: Failure) {
+    this.showServerState(FormErrorMapper.dealCatch(failure, this.props.array ?? []));
   }
 
   /** Before a button acts: the pictures, then the rows, then the page's own gate. */
@@ -113,14 +113,13 @@ export class FormState implements FormRef {
     else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
   }
 
-  /** After a button's request has failed. True when the driver now reads why, on a row or in a message. */
-  explain({ defaultCatch, dealCatch }: FormButtonConfig, reason: unknown) {
-    const earlierMessage = Toast.message;
-    if (validationErrorsOf(reason).length > 0) this.showServerState([]);
-    if (defaultCatch) this.dealCatch(reason);
-    else dealCatch?.(reason, this.props.array ?? []);
-    const isOnRow = [...this.serverErrors.values()].some((message) => message !== undefined);
-    return isOnRow || Toast.message !== earlierMessage;
+  /** After a button's request has failed. True when the driver now reads why on a row. */
+  explain({ defaultCatch, dealCatch }: FormButtonConfig, failure: Failure) {
+    const isInvalid = failure.why === 'invalid';
+    if (isInvalid) this.showServerState([]);
+    if (defaultCatch) this.dealCatch(failure);
+    else dealCatch?.(failure, this.props.array ?? []);
+    return isInvalid && [...this.serverErrors.values()].some((message) => message !== undefined);
   }
 
   /** A driver who has turned to an input himself is not pulled out of it. */

@@ -1,4 +1,4 @@
-import { RowType } from 'orvik-app-basic-module';
+import { type Failure, RowType } from 'orvik-app-basic-module';
 import type { PickerTimeProps } from 'orvik-app-basic-module/wheel';
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
@@ -44,7 +44,7 @@ export interface FormRef {
   checkParam(): boolean;
   showServerState(errors?: readonly FormRowError[]): void;
   /** Lays the reason of a failed request onto the rows. */
-  dealCatch(reason: unknown): void;
+  dealCatch(failure: Failure): void;
 }
 
 export type FormRowConfig<Type extends RowKind = RowKind> = {
@@ -116,7 +116,7 @@ export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch' | 
   /** Whether the pictures are complete; it tells the driver itself when they are not. */
   checkImage?: () => unknown;
   /** Hears why a request has failed. */
-  dealCatch?: (reason: unknown, rows: readonly FormRowConfig[]) => void;
+  dealCatch?: (failure: Failure, rows: readonly FormRowConfig[]) => void;
   /** The form lays the server's errors onto its rows itself. */
   defaultCatch?: boolean;
 }

@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import type { Failure } from 'orvik-app-basic-module';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
 import type { FormConfig } from '@/components/CommonRow/compileForm';
 import type { PageOptions } from '@/components/CommonRow/expression';
@@ -78,7 +79,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
       onChangeText: form.onChangeText,
       submit: () => form.submitEvent(() => this.onSubmitted()),
       isCanRequest: (next: () => void) => this.isCanRequest(next),
-      dealCatch: (error: unknown, rowData: readonly FormRowConfig[]) => {
+      dealCatch: (error: Failure, rowData: readonly FormRowConfig[]) => {
         const rowErrors = form.handleErrorSubmit({ error, rowData });
         // A failure of another kind leaves the marks of the last refusal where they are.
         if (rowErrors.length > 0) this.commonRowRef?.showServerState(rowErrors);

@@ -1,8 +1,7 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import type { AuditState, DriverAuthRecord } from '@/model/api';
-import { NO_ANSWER } from '@/net/replies';
 import { AuthApi } from '@/net/services';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
@@ -210,7 +209,7 @@ test.each<[AuditState, AuditState, string, boolean]>([
   ['auditRepulse', 'auditRepulse', '1', false],
   ['auditRepulse', 'audited', '2', true],
 ])('no answer: a record that was %s and is %s with stamp %s was submitted: %s', async (was, is, timestamp, isDone) => {
-  jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+  jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
   arrive({ auditState: was, timestamp: '1' });
   const onSuccess = jest.fn();
   const pair = new DriverForm({ summary: DriverAuthStore }).submitEvent(onSuccess);
@@ -222,6 +221,7 @@ test.each<[AuditState, AuditState, string, boolean]>([
 
 describe('no answer to a correction', () => {
   const taken = '已提交审核';
+  const failure = new Failure('unanswered');
   const notSaved = '资料已审核通过，刚才填写的内容未保存';
   const hidden = { name: '张*国', idNo: '370***********4519' };
   const entered = {
@@ -239,7 +239,7 @@ describe('no answer to a correction', () => {
     ['audited', { address: 'old' }, notSaved],
     ['audited', { workQualificationeAddress: '山东省-济南市-历城区-南路' }, notSaved],
   ])('while the papers become %s with all that he has entered, but for %j', async (auditState, other, told) => {
-    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
     arrive({ auditState: 'auditing', ...hidden });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
@@ -252,7 +252,7 @@ describe('no answer to a correction', () => {
     submitDriver.mockImplementationOnce(async () => {
       // Of the operator's own corrections he reads nothing.
       arrive({ ...entered, fileNumber: 'corrected', ...other, auditState, timestamp: '2' });
-      throw NO_ANSWER;
+      throw new Failure('unanswered');
     });
     await new RequestRunner().run(() => form.submitEvent());
     stop();
@@ -260,25 +260,25 @@ describe('no answer to a correction', () => {
   });
 
   test('is no success because the platform hides what he has typed anew', async () => {
-    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
     arrive({ auditState: 'auditReject', ...hidden });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('name', '张建国', 0);
     form.onChangeText('idNo', '370102198203154519', 0);
-    submitDriver.mockRejectedValueOnce(NO_ANSWER);
+    submitDriver.mockRejectedValueOnce(new Failure('unanswered'));
     await new RequestRunner().run(() => form.submitEvent());
     // He is asked before he leaves with it, and finds it again after his next login.
     expect([Toast.message?.text, form.hasEntries]).toEqual(['尚未提交成功，请重试', true]);
   });
 
   test('is a success where the record shows the street, which is all that he has changed', async () => {
-    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
     arrive({ auditState: 'auditing', workQualificationeAddress: '山东省-济南市-历城区-南路' });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('workQualificationeDetailAdress', '北路', 0);
     submitDriver.mockImplementationOnce(async () => {
       arrive({ auditState: 'auditing', workQualificationeAddress: '山东省-济南市-历城区-北路' });
-      throw NO_ANSWER;
+      throw new Failure('unanswered');
     });
     await new RequestRunner().run(() => form.submitEvent());
     expect(Toast.message?.text).toBe(taken);
@@ -289,29 +289,29 @@ describe('no answer to a correction', () => {
     ['old', 'first'],
     ['fast', 'f*t'],
   ])('leaves him in the form with what he has entered since: "%s", over "%s"', async (entered, held) => {
-    const load = jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(false);
+    const demand = jest.spyOn(DriverAuthStore.loader, 'demand').mockRejectedValue(failure);
     arrive({ auditState: 'auditing', address: 'old' });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('address', 'first', 0);
     const onSuccess = jest.fn();
     const pair = form.submitEvent(onSuccess);
     await pair.requestPromise();
-    await expect(pair.dealNoAnswer?.()).rejects.toEqual([]);
+    await expect(pair.dealNoAnswer?.()).rejects.toBe(failure);
     form.onChangeText('address', entered, 0);
-    load.mockResolvedValue(true);
+    demand.mockResolvedValue();
     arrive({ auditState: 'auditing', address: held });
     await pair.dealNoAnswer?.();
     expect([onSuccess.mock.calls.length, form.authData.address]).toEqual([0, entered]);
   });
 
   test('is settled by the approval that takes the button away, also on a bad line', async () => {
-    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(false);
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockRejectedValue(failure);
     arrive({ auditState: 'auditing' });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     form.onChangeText('address', 'typed', 0);
     const pair = form.submitEvent();
-    await expect(pair.dealNoAnswer?.()).rejects.toEqual([]);
+    await expect(pair.dealNoAnswer?.()).rejects.toBe(failure);
     arrive({ auditState: 'audited', address: 'typed' });
     await pair.dealNoAnswer?.();
     stop();

@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { MissingRecord } from '@/components/MissingRecord';
 import type { HelpCenterEnum } from '@/model/api';
 import { AuthApi } from '@/net/services';
@@ -9,7 +10,7 @@ import { WebViewSwitch } from './lazyViews';
 /** Where the help centre has this agreement. It fails when no address comes that may be shown. */
 export async function addressOf(typeId: HelpCenterEnum) {
   const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml({ typeId, accountType: 'driver' });
-  if (!url || !isSafeSource(url)) throw [];
+  if (!url || !isSafeSource(url)) throw new Failure('unanswered');
   return url;
 }
 

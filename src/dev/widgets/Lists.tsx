@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, OnceTouch, px2sp } from 'orvik-app-basic-module';
+import { Failure, NetWorkStore, OnceTouch, px2sp } from 'orvik-app-basic-module';
 import {
   CommonList,
   type CommonListProps,
@@ -64,7 +64,7 @@ const SampleList = observer(({ count, pageSize, period, keyOf, wait = 200, ...pr
     const request = async ({ skipCount, maxResultCount, filter, startTime, endTime }: PageAsked) => {
       setAsked((earlier) => [...earlier, `from ${skipCount}, ${startTime} to ${endTime}`]);
       await new Promise((resolve) => setTimeout(resolve, wait));
-      if (!NetWorkStore.isConnected) throw [];
+      if (!NetWorkStore.isConnected) throw new Failure('unanswered');
       const found = rows.filter(({ name }) => name.includes(filter.key ?? ''));
       return { items: found.slice(skipCount, skipCount + maxResultCount), totalCount: found.length };
     };

@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { TimeoutRetry, Toast } from 'orvik-app-basic-module';
+import { Failure, TimeoutRetry, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { LoginReply, LoginRequest, UserInfo } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
@@ -83,7 +83,8 @@ class Login {
 
   /** Goes on with the token of a reply. After a WeChat login only the driver's record tells his phone. */
   async takeReply(reply: LoginReply | null, typedPhone?: string) {
-    if (!reply?.tokenValue) throw told(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+    if (!reply?.tokenValue)
+      throw new Failure('refused').tell(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     session.begin(reply.tokenValue);
     this.loginData = reply;
     const user = typedPhone ? undefined : await loadUser();
@@ -161,13 +162,7 @@ async function loadUser() {
     }),
   );
   const user = await session.during(tries);
-  if (!user) throw told(t('login.noUserRecord' /* 账号信息获取失败，请重新登录 */));
+  if (!user) throw new Failure('refused').tell(t('login.noUserRecord' /* 账号信息获取失败，请重新登录 */));
   LoginStore.keepUser(user);
   return user;
-}
-
-/** A failure like those of the request pipeline: the driver has heard why. */
-function told(message: string) {
-  Toast.fail(message);
-  return [];
 }

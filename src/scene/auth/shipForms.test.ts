@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import { bindForm } from '@/components/CommonRow/compileForm';
 import type { AuditState, ShipAuthRecord, ShipOwnerAuthRecord } from '@/model/api';
@@ -104,7 +104,7 @@ test.each([
 );
 
 test("a ship owner finds what he has submitted, also while the platform's record does not come", () => {
-  jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockRejectedValue([]);
+  jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockRejectedValue(new Failure('refused'));
   const form = new ShipownerForm();
   form.setUrl('idNoFaceURL', 'photo');
   form.onChangeText('certificateNo', 'JS32', '');
@@ -140,7 +140,7 @@ test('what a newcomer has entered since stays when his first submission, told as
   form.setUrl('idNoFaceURL', 'second');
   const pair = form.submitEvent();
   ask.mockResolvedValue({ id: 'owner', auditState: 'auditing', idNoFaceURL: 'first' } as ShipOwnerAuthRecord);
-  pair.dealRefusal?.(false);
+  pair.dealRefusal?.(false, new Failure('refused'));
   await jest.advanceTimersByTimeAsync(1000);
   expect([form.auditState, form.authData.idNoFaceURL]).toEqual(['auditing', 'second']);
 });

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure } from 'orvik-app-basic-module';
 import { handleSourceCardData } from '@/components/cards/data/detailCards';
 import { getPrice } from '@/components/cards/data/price';
 import { t } from '@/i18n/I18nManager';
@@ -43,4 +43,5 @@ function termsOf(plan: ScrambleOrder, isPublished: boolean) {
 export const haveSameTerms = (one: ScrambleOrder, other: ScrambleOrder, isPublished: boolean) =>
   termsOf(one, isPublished) === termsOf(other, isPublished);
 
-export const sayChanged = () => Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
+/** Instead of sending anything, over what has changed. */
+export const sayChanged = () => new Failure('refused').tell(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));

@@ -32,7 +32,7 @@ function switchOver(): RequestPair<boolean> {
         : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
     // Or he would wait for orders while the platform lets him rest.
     async dealNoAnswer() {
-      if (!(await session.during(LoginStore.getUserInfo({ isForceReq: true })))) throw [];
+      await session.during(LoginStore.userLoader.demand());
       if (isResting() === wasResting) sayNotSubmitted();
     },
   };

@@ -5,11 +5,10 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '@/i18n/I18nManager';
 import type { ResetPayPasswordSmsPhoneData } from '@/model/api';
 import { PayCenter } from '@/net/services';
-import { type RequestPair, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
+import { orSayRefused, type RequestPair, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { smsToken } from '@/stores/account/cipher';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { cipherSettings } from '@/utils/appProfile';
-import { orSayRefused } from './orSay';
 
 /** Sets or changes it, tells the driver, and says whether it is set. */
 export async function setPayPwd(oldPwd: string, newPwd: string) {

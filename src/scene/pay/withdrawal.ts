@@ -6,11 +6,11 @@ import { PayCenter } from '@/net/services';
 import { askBeforeUnload } from '@/platform/askBeforeUnload';
 import { AppEventEmitter } from '@/shell/base/events';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
+import { orSayRefused } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
-import { orSayRefused } from './orSay';
 
 /** What the driver has been shown, and so exactly what is sent. */
 export interface Withdrawal {
@@ -85,10 +85,7 @@ export function withdraw(
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
       // A push may have told of another fee since that was asked.
-      if ((await feeChange) || PayStore.persion_Commission !== fee) {
-        sayPriceChanged();
-        throw [];
-      }
+      if ((await feeChange) || PayStore.persion_Commission !== fee) throw sayPriceChanged();
       return PayCenter.getWalletService().withdraw(body).catch(orSayRefused('labels.withdrawalFailed' /* 提现失败 */));
     },
     dealResponse,

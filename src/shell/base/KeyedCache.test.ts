@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { KeyedCache } from './KeyedCache';
 import { session } from './session';
 
@@ -22,7 +23,7 @@ test.each<[string, (cache: KeyedCache<string>) => unknown, string]>([
 
 test('a running request is joined, and its failure is not remembered', async () => {
   const cache = new KeyedCache<string>(10_000);
-  const request = jest.fn().mockRejectedValueOnce([]).mockResolvedValue('second');
+  const request = jest.fn().mockRejectedValueOnce(new Failure('refused')).mockResolvedValue('second');
   const ends = await Promise.allSettled([cache.get(key, request), cache.get(key, request)]);
   expect(ends.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   expect(await cache.get(key, request)).toBe('second');

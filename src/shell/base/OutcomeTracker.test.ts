@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { OutcomeTracker } from './OutcomeTracker';
 import { session } from './session';
 
@@ -18,7 +19,7 @@ test.each<[string, Case, told: string[], askings: number, end: number]>([
   ['by a push that overtakes the answer', { pushAt: 0 }, ['pushed at 0'], 0, 0],
   ['by asking', { answer: async (asking) => (asking === 2 ? 'asked' : undefined) }, ['asked at 2000'], 2, 2000],
   ['by slow askings and a push', { answer: () => late('asked'), pushAt: 2600 }, ['asked at 2500'], 2, 2500],
-  ['by neither', { answer: () => Promise.reject([]) }, ['unknown at 3000'], 3, 3000],
+  ['by neither', { answer: () => Promise.reject(new Failure('refused')) }, ['unknown at 3000'], 3, 3000],
   ['by a push after the deadline', { pushAt: 4000 }, ['unknown at 3000', 'pushed at 4000'], 3, 3000],
   [
     'by the one asking at the deadline',

@@ -72,7 +72,7 @@ export class OutcomeTracker<Result> {
       const result = await this.options.ask();
       if (result !== undefined) this.settle(result);
     } catch (reason) {
-      if (reason instanceof Error) BugsnagHelper.notify(reason);
+      BugsnagHelper.notifyFault(reason);
     }
   }
 }

@@ -1,6 +1,6 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
-import { RequestRunner } from './RequestRunner';
+import { orSay, RequestRunner } from './RequestRunner';
 import { session } from './session';
 
 /** A request that the test settles when it likes. */
@@ -15,6 +15,8 @@ function request(dealResponse = jest.fn()) {
 
 const noSuchRecord = () =>
   transformResult('x', { kind: 'response', status: 500, text: '{"error":{"message":"数据不存在"}}' }, '');
+
+const refusedFor = (errorMessage: string) => new Failure('invalid', '', [{ memberNames: [], errorMessage }]);
 
 test('a second press does nothing, and the answer goes to the pair that asked', async () => {
   const runner = new RequestRunner();
@@ -31,8 +33,8 @@ test('a second press does nothing, and the answer goes to the pair that asked', 
 });
 
 test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefined]>([
-  ['a failure that was told', ({ reject }) => reject([]), undefined],
-  ['fields at fault', ({ reject }) => reject([{ memberNames: [], errorMessage: '手机号已注册' }]), '手机号已注册'],
+  ['a failure that was told', ({ reject }) => reject(new Failure('refused')), undefined],
+  ['fields at fault', ({ reject }) => reject(refusedFor('手机号已注册')), '手机号已注册'],
   ['an unexpected error', ({ reject }) => reject(new Error('broken')), '呀，出了一点小状况!'],
   ['a record that is not there', ({ reject }) => void noSuchRecord().catch(reject), '数据不存在'],
   ['the end of the session', ({ resolve }) => [session.end(), resolve('late')], undefined],
@@ -49,17 +51,22 @@ test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefin
 
 test.each([
   ['is silent', () => {}, '尚未提交成功，请重试'],
-  ['has said why', () => Toast.fail('运单状态已变更'), '运单状态已变更'],
+  ['has said why', () => Promise.reject(new Failure('refused').tell('运单状态已变更')), '运单状态已变更'],
   ['finds no such record', noSuchRecord, '运单不存在'],
   ['finds no such record, and his waybill is still there', noSuchRecord, '数据不存在', async () => false],
-  ['finds no such record, and his waybill cannot be asked for', noSuchRecord, '数据不存在', () => Promise.reject([])],
+  [
+    'finds no such record, and his waybill cannot be asked for',
+    noSuchRecord,
+    '数据不存在',
+    () => Promise.reject(new Failure('refused')),
+  ],
 ])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told, hasGone = undefined) => {
   Toast.success('已签到');
   Toast.notePress();
   const dealRefusal = jest.fn();
   const requestPromise = async () => {
     await tell();
-    throw [];
+    throw new Failure('refused');
   };
   await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealRefusal, hasGone }));
   expect([Toast.messages.map(({ text }) => text), dealRefusal.mock.calls.length]).toEqual([[told], 1]);
@@ -74,7 +81,7 @@ test('a handler that asks on keeps the request running, and its refusal is told'
   first.resolve('answer');
   await new Promise((resolve) => setTimeout(resolve));
   expect([runner.isRunning, Toast.loadings.length]).toEqual([true, 1]);
-  next.reject([{ memberNames: [], errorMessage: '账号已停用' }]);
+  next.reject(refusedFor('账号已停用'));
   await end;
   expect([runner.isRunning, Toast.loadings.length, Toast.message?.text]).toEqual([false, 0, '账号已停用']);
   expect(dealNoAnswer).not.toHaveBeenCalled();
@@ -98,7 +105,7 @@ test('after its page has gone a success is handled, and fields at fault become a
   taken.resolve('late');
   await new RequestRunner().run(() => taken.pair, gone);
   expect(taken.dealResponse).toHaveBeenCalledWith('late');
-  refused.reject([{ memberNames: ['OldPassword'], errorMessage: '原密码错误' }]);
+  refused.reject(refusedFor('原密码错误'));
   await new RequestRunner().run(() => refused.pair, gone);
   expect(Toast.message?.text).toBe('原密码错误');
 });
@@ -122,14 +129,14 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   await new Promise((resolve) => setTimeout(resolve));
   expect([runner.isRunning, Toast.loadings.length, Toast.message]).toEqual([true, 1, undefined]);
   Toast.success('登录成功');
-  failing.reject([]);
+  failing.reject(new Failure('refused'));
   await first;
   expect(Toast.message?.text).toContain('无法确认是否已提交');
   working.resolve('not booked');
   await press();
   expect(counts()).toEqual([1, 2]);
 
-  requestPromise.mockRejectedValueOnce([]);
+  requestPromise.mockRejectedValueOnce(new Failure('refused'));
   await press();
   expect(counts()).toEqual([2, 2]);
 });
@@ -148,7 +155,18 @@ test.each<[string, () => unknown, string | undefined]>([
 ])('fields at fault, and a handler that %s', async (_name, dealCatch, told) => {
   Toast.hideMessage();
   const asked = request();
-  asked.reject([{ memberNames: [], errorMessage: '手机号已注册' }]);
+  asked.reject(refusedFor('手机号已注册'));
   await new RequestRunner().run(() => asked.pair, { dealCatch });
   expect(Toast.message?.text).toBe(told);
+});
+
+test.each([
+  ['银行卡已挂失', '银行卡已挂失'],
+  ['', '验证失败'],
+])('while a list complains, a failure of which he has read "%s" is told as "%s"', async (said, told) => {
+  Toast.hideAll();
+  const failure = new Failure('refused').tell(said);
+  Toast.fail('服务器繁忙');
+  await expect(Promise.reject(failure).catch(orSay('pay.ban_59' /* 验证失败 */))).rejects.toBe(failure);
+  expect(Toast.messages.map(({ text }) => text).sort()).toEqual(['服务器繁忙', told].sort());
 });

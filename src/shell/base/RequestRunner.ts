@@ -1,8 +1,8 @@
 import { action, observableRef } from 'mobx';
-import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
+import { BugsnagHelper, Failure, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import type { ValidationError } from '@/model/api';
-import { isDoubtful, isGone, isUnanswered } from '@/net/replies';
+import type { TextKey } from '@/i18n/tables';
+import { isUnanswered } from '@/net/replies';
 import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
@@ -23,7 +23,7 @@ export interface RequestPair<Result = unknown> {
    * Mostly things have moved on elsewhere, and the driver should see how they stand. When the platform has no such
    * record any more, or none for him, he has been told, and the pages about it are of no more use.
    */
-  dealRefusal?(hasGone: boolean): void;
+  dealRefusal?(hasGone: boolean, failure: Failure): void;
   /** For a request that names several records: the platform's "no such record" does not say which one it means. */
   hasGone?(): Promise<boolean>;
   /** What he reads when the platform has no such record any more. Mostly that is a waybill. */
@@ -35,11 +35,8 @@ export interface RequestPair<Result = unknown> {
 }
 
 export interface RunOptions {
-  /**
-   * Hears of every failure: a list of fields at fault, an empty list, a text or an exception. It answers true when it
-   * has shown the fields at fault; otherwise the first of them becomes a message.
-   */
-  dealCatch?: (reason: unknown) => unknown;
+  /** Hears of every failure. It answers true when the rows of a form say what is wrong; otherwise a message does. */
+  dealCatch?: (failure: Failure) => unknown;
   /** False once the page has closed: then no row can show a field at fault. */
   isOpen?: () => boolean;
 }
@@ -69,8 +66,13 @@ export class RequestRunner {
       if (!pair) return false;
       return await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
     } catch (reason) {
-      if (reason instanceof Error) BugsnagHelper.notify(reason);
-      if (pair?.isWanted?.() !== false) explainFailure(reason, () => dealCatch?.(reason) === true && isOpen());
+      const failure = Failure.of(reason);
+      if (pair?.isWanted?.() === false) return false;
+      let isOnRows = false;
+      BugsnagHelper.attempt(() => {
+        isOnRows = dealCatch?.(failure) === true && isOpen();
+      });
+      if (!isOnRows) explainFailure(failure);
       return false;
     }
   }
@@ -93,32 +95,29 @@ export class RequestRunner {
 
   private async send(pair: RequestPair) {
     const asked = session.current;
-    const earlierMessage = Toast.message;
     let result: unknown;
     try {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
-      const isTold = Toast.message && Toast.message !== earlierMessage;
-      const hasGone = isGone(reason) && (await isKnownToHaveGone(pair));
-      if (pair.dealRefusal && !isUnanswered(reason) && asked === session.current) {
-        if (hasGone) Toast.fail(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
-        else if (isGone(reason)) sayNoSuchRecord();
-        else if (!isTold && Array.isArray(reason) && reason.length === 0) sayNotSubmitted();
-        pair.dealRefusal(hasGone);
+      const failure = Failure.of(reason);
+      const hasGone = failure.why === 'gone' && (await isKnownToHaveGone(pair));
+      if (pair.dealRefusal && !isUnanswered(failure) && asked === session.current) {
+        if (hasGone) failure.tell(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
+        else if (failure.why === 'refused') failure.tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
+        pair.dealRefusal(hasGone, failure);
       }
-      if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;
-      const refusal = isDoubtful(reason) ? Toast.message?.text : undefined;
+      if (!pair.dealNoAnswer || !isUnanswered(failure)) throw failure;
       // The pipeline's "try again" may be the wrong advice.
       Toast.hideMessage();
-      return this.clearUp(pair, refusal);
+      return this.clearUp(pair, failure.why === 'doubtful' ? failure.told : undefined);
     }
     if (pair.isWanted?.() === false) return false;
     try {
       await pair.dealResponse(result);
     } catch (reason) {
-      if (!pair.dealNoAnswer || !(reason instanceof Error) || asked !== session.current) throw reason;
+      const failure = Failure.of(reason);
+      if (!pair.dealNoAnswer || failure.why !== 'fault' || asked !== session.current) throw failure;
       // The platform has carried it out, and a fault of ours does not undo that.
-      BugsnagHelper.notify(reason);
       return this.clearUp(pair);
     }
     return true;
@@ -130,11 +129,10 @@ export class RequestRunner {
     try {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
-      if (reason instanceof Error) BugsnagHelper.notify(reason);
+      const failure = Failure.of(reason);
+      if (asked !== session.current) throw new Failure('dropped');
       // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
-      if (asked === session.current && !Toast.tellsOfFailure)
-        Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
-      throw [];
+      throw failure.tell(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
     }
     this.doubt = undefined;
     return false;
@@ -149,8 +147,6 @@ export class RequestRunner {
 const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
   hasGone ? session.during(hasGone()).catch(() => false) : Promise.resolve(true);
 
-const sayNoSuchRecord = () => Toast.fail(t('appDriverHint:toast.api_def187' /* 数据不存在 */));
-
 /** The platform has not done it, and has not said why: the driver may send it again. */
 export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
 
@@ -164,21 +160,26 @@ export function finishIf(isDone: unknown, finish: () => void) {
   else sayNotSubmitted();
 }
 
-/**
- * The pipeline has told the driver already, except of fields at fault, of a record that is not there, and of what fails
- * in the client itself.
- */
-export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatch']) {
-  const [first]: readonly ValidationError[] = Array.isArray(reason) ? reason : [];
-  let isShown = false;
-  try {
-    isShown = dealCatch?.(reason) === true;
-  } catch (error) {
-    if (error instanceof Error) BugsnagHelper.notify(error);
-  }
-  if (isShown) return;
-  if (first) Toast.fail(first.errorMessage);
-  else if (reason instanceof Error) Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-  // His press has taken older refusals away, so one that stands tells of this.
-  else if (isGone(reason) && Toast.message?.kind !== 'fail') sayNoSuchRecord();
+/** What he reads when neither the platform nor anybody else has said what is wrong. */
+const ownWords: Partial<Record<Failure['why'], TextKey>> = {
+  gone: 'appDriverHint:toast.api_def187' /* 数据不存在 */,
+  fault: 'appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */,
+};
+
+/** Tells the driver what he has yet to read. */
+export function explainFailure(failure: Failure, text = ownWords[failure.why]) {
+  const [first] = failure.faults;
+  if (first) failure.tell(first.errorMessage);
+  else if (text) failure.tell(t(text));
 }
+
+/** For a failure of which nobody has told the driver: the platform's own reason is never covered. */
+export const orSay = (text: TextKey) => (reason: unknown) => {
+  const failure = Failure.of(reason);
+  explainFailure(failure, text);
+  throw failure;
+};
+
+/** Like `orSay`, for a request that changes something: without an answer it need not have failed. */
+export const orSayRefused = (text: TextKey) => (reason: unknown) =>
+  isUnanswered(reason) ? Promise.reject(reason) : orSay(text)(reason);

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CodeFailure } from '@/platform/lateCode';
 import { shell } from '@/platform/shell';
@@ -24,6 +24,6 @@ export async function awaitCode<Code>(code: Promise<Code>) {
     if (failure === 'outdated')
       showPageModal({ content, submitText: t('components.cod_39' /* 立即更新 */), onSubmit: () => shell.restart() });
     else Toast.fail(content);
-    throw [];
+    throw new Failure('refused', content);
   }
 }

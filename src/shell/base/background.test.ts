@@ -1,4 +1,4 @@
-import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { BugsnagHelper, Failure, Toast } from 'orvik-app-basic-module';
 import { quietly } from '@/net/quiet';
 import { RequestQueue } from '@/net/RequestQueue';
 import { AuthApi } from '@/net/services';
@@ -61,7 +61,7 @@ test.each([
 test.each([
   ['a queue', 9, behindQueue],
   // Both try again by themselves.
-  ['another loader', 17, async () => (await other.load()) || Promise.reject([])],
+  ['another loader', 17, async () => (await other.load()) || Promise.reject(new Failure('refused'))],
 ])('behind %s a platform that refuses costs %d requests, one message and one report', async (_name, requests, send) => {
   const [told, reported] = [jest.spyOn(Toast, 'fail'), jest.spyOn(BugsnagHelper, 'notify')];
   void watch(send).loader.load();

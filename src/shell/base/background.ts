@@ -1,4 +1,4 @@
-import { BugsnagHelper } from 'orvik-app-basic-module';
+import { BugsnagHelper, Failure } from 'orvik-app-basic-module';
 import { forClient, isQuiet, quietly } from '@/net/quiet';
 import { session } from './session';
 
@@ -7,9 +7,7 @@ const PAUSES = [3.5, 3.5, 10, 15, 30, 60, 120, 300];
 
 /** For what is asked for once and can be done without. A failure changes nothing: the pipeline has told of it. */
 export function inBackground<Result>(request: Promise<Result>, apply: (result: Result) => void) {
-  request.then(apply).catch((reason) => {
-    if (reason instanceof Error) BugsnagHelper.notify(reason);
-  });
+  request.then(apply).catch((reason) => BugsnagHelper.notifyFault(reason));
 }
 
 interface LoaderOptions<Result> {
@@ -47,6 +45,8 @@ export class RecordLoader<Result> {
 
   private line: Line | undefined;
   private failures = 0;
+  /** What the driver has read about the last failure. */
+  private told = '';
   private pause: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -60,6 +60,11 @@ export class RecordLoader<Result> {
     // What is asked quietly is a further try, and begins no new round of them.
     if (!isQuiet()) this.failures = 0;
     return this.ask();
+  }
+
+  /** Like `load`, but fails when the record does not come. */
+  async demand() {
+    if (!(await this.load())) throw new Failure('refused', this.told);
   }
 
   private get session() {
@@ -93,6 +98,7 @@ export class RecordLoader<Result> {
   }
 
   private async send(line: Line, areQuiet: boolean) {
+    this.told = '';
     try {
       const ask = areQuiet ? quietly : this.options.isPublic ? forClient : undefined;
       const result = await (ask ? ask(this.request) : this.request());
@@ -100,7 +106,8 @@ export class RecordLoader<Result> {
       this.apply(result);
       return true;
     } catch (reason) {
-      if (reason instanceof Error && !areQuiet) BugsnagHelper.notify(reason);
+      if (!areQuiet) BugsnagHelper.notifyFault(reason);
+      if (reason instanceof Failure) this.told = reason.told;
       return false;
     }
   }

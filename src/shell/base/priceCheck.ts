@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { quietly } from '@/net/quiet';
 import { inTime } from '@/utils/inTime';
@@ -16,6 +16,6 @@ export const hasPriceChanged = (ask: () => Promise<boolean>) =>
 
 /** Instead of sending anything, over a page that shows the new price. */
 export function sayPriceChanged() {
-  Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
   AppEventEmitter.emit('priceChanged');
+  return new Failure('refused').tell(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
 }

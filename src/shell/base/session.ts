@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { ApiTokenService, BugsnagHelper } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, Failure } from 'orvik-app-basic-module';
 import type { UserInfo } from '@/model/api';
 
 interface SessionMember {
@@ -100,11 +100,11 @@ class Session {
     this.tellMembers((member) => member.configure?.());
   }
 
-  /** What the request gives, unless the session it began in is over: then it fails without a reason. */
+  /** What the request gives, unless the session it began in is over: then nobody waits for it any more. */
   async during<T>(request: Promise<T>): Promise<T> {
     const before = this.current;
     const settled = await Promise.allSettled([request]);
-    if (before !== this.current) throw [];
+    if (before !== this.current) throw new Failure('dropped');
     const [end] = settled;
     if (end.status === 'rejected') throw end.reason;
     return end.value;

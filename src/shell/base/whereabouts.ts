@@ -1,5 +1,5 @@
 import { autorun, observable, when } from 'mobx';
-import { type LoadingToast, Toast } from 'orvik-app-basic-module';
+import { Failure, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from './Actions';
 import { runnerOf } from './runners';
@@ -39,7 +39,7 @@ export function inTurn(ask: () => void) {
 export async function whileHere<Result>(request: Promise<Result>) {
   const start = whereabouts();
   const result = await session.during(request);
-  if (whereabouts() !== start) throw [];
+  if (whereabouts() !== start) throw new Failure('dropped');
   return result;
 }
 

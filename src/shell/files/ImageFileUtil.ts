@@ -1,4 +1,4 @@
-import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { now } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { OrvikScope } from '@/model/BillEnums';
@@ -117,11 +117,9 @@ function tellSuccess({ imageFileType, isCancelToastTip, type, customToastTipMsg 
 }
 
 function tellFailure({ failureTipMsg }: UploadFileOptions, reason: unknown) {
-  const isUnexpected = reason instanceof Error;
-  if (isUnexpected) BugsnagHelper.notify(reason);
-  if (failureTipMsg || isUnexpected)
-    Toast.fail(failureTipMsg ?? t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */));
-  else explainFailure(reason);
+  const failure = Failure.of(reason);
+  if (failureTipMsg) Toast.fail(failureTipMsg);
+  else explainFailure(failure, 'appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */);
 }
 
 /** Gives the ids once their files are gone, and nothing after a failure. Only an empty list is rejected. */

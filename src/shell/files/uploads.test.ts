@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { UploadControl } from '@/net/sendWithProgress';
 import { AuthApi } from '@/net/services';
 import { fileChooser } from '@/platform/fileChooser';
@@ -9,7 +9,7 @@ import { Uploads } from './Uploads';
 const proxy = AuthApi.getFileServiceProxyService();
 const send = jest.spyOn(proxy, 'uploadFile');
 const file: UploadFileOptions = { imagePath: 'file:///a.jpg', photoScope: 'enclosure' };
-const refusal = [{ memberNames: [], errorMessage: '文件过大' }];
+const refusal = new Failure('invalid', '', [{ memberNames: [], errorMessage: '文件过大' }]);
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 /** The next upload gets its id when the test says so. */
@@ -33,7 +33,7 @@ test.each<[string, Partial<UploadFileOptions>, () => Promise<string>, string, st
   ['a bank card', { imageFileType: 'Bank' }, async () => 'id', 'id', undefined],
   ['an answer without an id', {}, async () => '', '', '上传失败，请稍后再试'],
   ['a refusal', {}, () => Promise.reject(refusal), '', '文件过大'],
-  ['a refusal in words', { failureTipMsg: '未上传' }, () => Promise.reject('电子围栏'), '', '未上传'],
+  ['a refusal in words', { failureTipMsg: '未上传' }, () => Promise.reject(new Failure('tooFar')), '', '未上传'],
   ['a call that throws', {}, () => JSON.parse(''), '', '上传失败，请稍后再试'],
   [
     'a log-out meanwhile',
@@ -105,7 +105,7 @@ describe('a photo is made small first', () => {
 
   test('and counts as on its way; a failure of either can be tried again', async () => {
     render.mockRejectedValueOnce(new Error('no memory')).mockResolvedValue(small);
-    send.mockRejectedValueOnce([]).mockResolvedValue('id');
+    send.mockRejectedValueOnce(new Failure('refused')).mockResolvedValue('id');
     const uploads = new Uploads();
     const onStored = jest.fn();
     uploads.start(photo, onStored);
@@ -164,7 +164,7 @@ test('a log-out stops an upload, whose toast does not come back once its page wa
 });
 
 test('a deletion that fails is told and gives nothing', async () => {
-  jest.spyOn(proxy, 'deleteDiskFile').mockRejectedValue([]);
+  jest.spyOn(proxy, 'deleteDiskFile').mockRejectedValue(new Failure('refused'));
   expect(await ImageFileUtil.deleteDiskImageFile(['id'], true)).toBeUndefined();
   expect([Toast.message?.text, Toast.loadings]).toEqual(['删除失败,请重试', []]);
 });

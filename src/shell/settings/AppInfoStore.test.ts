@@ -1,4 +1,5 @@
 import { autorun } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { AppInfoStore } from './AppInfoStore';
 import { balanceText, moneyText, NumberFormat } from './NumberFormat';
@@ -63,9 +64,12 @@ test('what the platform has said stays through a refresh that fails or is empty'
   AppInfoStore.initDecimalPointData({ formatList: [{ key: 'MoneyKeepNum', value: '3' }] });
   jest
     .spyOn(BillReview.getPatternSetService(), 'getAppInfo')
-    .mockRejectedValueOnce([])
+    .mockRejectedValueOnce(new Failure('refused'))
     .mockResolvedValueOnce(null as never);
-  jest.spyOn(BillReview.getSettingService(), 'getFormatSetting').mockRejectedValueOnce([]).mockResolvedValueOnce({});
+  jest
+    .spyOn(BillReview.getSettingService(), 'getFormatSetting')
+    .mockRejectedValueOnce(new Failure('refused'))
+    .mockResolvedValueOnce({});
   AppInfoStore.getAppInfo();
   AppInfoStore.getAppInfo();
   await jest.runAllTimersAsync();

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { EnterpriseReporting } from '@/model/api';
@@ -49,7 +49,7 @@ class DriverSettings {
   /** The settings of the national location report for a waybill; none when it is off. Fails when they cannot be read. */
   async getEnterPriseReporting(consignmentId: string) {
     const record = await session.during(AuthApi.getEnterpriseService().getEnterPriseReporting(consignmentId));
-    if (!record) throw [];
+    if (!record) throw new Failure('unanswered');
     const config = this.reportingConfigOf(record);
     if (!config) return undefined;
     const { safetyCode, enterpriseCode, environment } = config;

@@ -49,7 +49,7 @@ export class Update {
       if (!this.offer?.force) this.close();
     } catch (reason) {
       Toast.fail(t('labels.updateFailed' /* 更新失败，请检查网络和手机存储空间后重试 */));
-      if (reason instanceof Error) BugsnagHelper.notify(reason);
+      BugsnagHelper.notifyFault(reason);
     } finally {
       clearTimeout(silence);
       this.setProgress(false, 0);

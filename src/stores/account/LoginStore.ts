@@ -30,7 +30,7 @@ export class CurrentUser {
   /** Logged in in this run: then expired papers are asked for. */
   isLogin = false;
 
-  private readonly userLoader = new RecordLoader(
+  readonly userLoader = new RecordLoader(
     () => AuthApi.getAccountService().getUserInfo(),
     (record) => {
       this.keepUser(record);

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { consent } from '@/platform/consent';
 import { type WeChatAnswer, weChatKit } from '@/platform/weChatKit';
@@ -91,7 +91,7 @@ test.each<[extraData: unknown, asked: string[][]]>([
   [{ paySource: 'AppGrabOrders' }, []],
 ])('coming back with %j asks the platform about %j', async (extraData, asked) => {
   const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder');
-  refresh.mockRejectedValue([]);
+  refresh.mockRejectedValue(new Failure('refused'));
   WeChatService.initWeChat();
   answer({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
   await settled();

@@ -1,4 +1,5 @@
 import { reaction, runInAction } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { AuthFieldSettingStore as settings } from './AuthFieldSettingStore';
 import { FieldSettingFeed } from './FieldSettingFeed';
@@ -42,7 +43,7 @@ test('an answer overrides the default field by field, within the group of the fi
 test.each([
   ['the same answer', () => [group(CAR, ['VIN'], ['contract'])], [[true, 1]]],
   ['an empty answer', () => null, [[true, 1]]],
-  ['a failure', () => Promise.reject([]), [[true, 1]]],
+  ['a failure', () => Promise.reject(new Failure('refused')), [[true, 1]]],
   [
     'an answer that leaves them out',
     () => [group('挂车认证字段必填配置', ['VING'])],

@@ -1,5 +1,5 @@
 import { action, computed, observable, observableRef, reaction, when } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { type Failure, Toast } from 'orvik-app-basic-module';
 import { formatDate } from 'orvik-app-basic-module/dates';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -11,7 +11,7 @@ import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
-import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
+import { FormErrorMapper, type FormRowError, type NamedRow } from '@/stores/forms/FormErrorMapper';
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
@@ -320,7 +320,6 @@ export abstract class CertificationForm<
     const hadEntries = !this.isHeldIn(this.sent, this.entries);
     let before = this.record;
     let sentEntries = new Map<string, unknown>();
-    let hasFieldsAtFault = false;
     const dealResponse = () => {
       this.onSubmitted(before?.auditState ?? 'none');
       onSuccess?.();
@@ -336,18 +335,16 @@ export abstract class CertificationForm<
         this.isSending = true;
         try {
           return await this.send();
-        } catch (reason) {
-          hasFieldsAtFault = validationErrorsOf(reason).some(({ memberNames }) => memberNames?.[0]);
-          throw reason;
         } finally {
           this.isSending = false;
         }
       },
       dealResponse,
       goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
-      dealRefusal: () => {
+      dealRefusal: (_hasGone, { faults }) => {
         // His other phone may have been quicker, or the operator.
-        if (!hasFieldsAtFault) inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
+        if (!faults.some(({ memberNames }) => memberNames[0]))
+          inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
       },
       dealNoAnswer: async () => {
         // A row that he had only passed over, or set back, before he sent the form holds no entry.
@@ -369,9 +366,9 @@ export abstract class CertificationForm<
   }
 
   /** The row errors of a refused submission. What no row can carry becomes a message. */
-  handleErrorSubmit({ error, rowData }: { error: unknown; rowData: readonly NamedRow[] }): FormRowError[] {
-    for (const { memberNames } of validationErrorsOf(error)) {
-      if (memberNames?.[0]) this.onRefused(memberNames[0].toLowerCase());
+  handleErrorSubmit({ error, rowData }: { error: Failure; rowData: readonly NamedRow[] }): FormRowError[] {
+    for (const { memberNames } of error.faults) {
+      if (memberNames[0]) this.onRefused(memberNames[0].toLowerCase());
     }
     return FormErrorMapper.dealCatch(error, rowData);
   }
@@ -407,9 +404,9 @@ export abstract class CertificationForm<
     this.startOver(this.record);
   }
 
-  /** These papers as the platform holds them by now. It fails as a request does of which the driver has been told. */
+  /** These papers as the platform holds them by now. */
   protected async lookUp(): Promise<Held | undefined> {
-    if (!(await this.summary?.load())) throw [];
+    await this.summary?.loader.demand();
     return this.summary?.record;
   }
 

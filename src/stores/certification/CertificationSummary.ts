@@ -15,7 +15,7 @@ export abstract class CertificationSummary<Result> {
   /** The record is the platform's last word: it has come, and nothing was submitted since. */
   @observable accessor isFechAuthSuccess = false;
   private submissions = 0;
-  private readonly loader: RecordLoader<Answer<Result>>;
+  readonly loader: RecordLoader<Answer<Result>>;
 
   constructor(request: () => Promise<Result | null | undefined>) {
     this.loader = new RecordLoader<Answer<Result>>(

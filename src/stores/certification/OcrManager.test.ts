@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { setClock } from 'orvik-app-basic-module/dates';
 import { AuthApi, BillReview } from '@/net/services';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
@@ -51,7 +52,7 @@ test('a kind of photo that nothing reads is finished at once, so that its tile d
 test.each([
   ['no answer', () => null],
   ['an answer without a word', () => ({ data: { name: '' } })],
-  ['a failure', () => Promise.reject([])],
+  ['a failure', () => Promise.reject(new Failure('refused'))],
 ])('%s leaves the form alone, and is told', async (_, answer) => {
   expect(await read('IDCardFront', answer())).toEqual({ isInVain: true });
 });

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { AuthApi } from '@/net/services';
 import { OperatorStore } from './OperatorStore';
 import { PickerDataStore } from './PickerDataStore';
@@ -43,7 +43,7 @@ test('enterprises that do not come are missed aloud, and fill their list when th
   const failure = jest.spyOn(Toast, 'fail');
   jest
     .spyOn(AuthApi.getCarService(), 'getAppAuditedEnterpriseData')
-    .mockRejectedValueOnce([])
+    .mockRejectedValueOnce(new Failure('refused'))
     .mockResolvedValue({ items: [{ enterpriseId: 'e1', enterpriseName: '鲁运', orgCode: '001' }] });
   expect(await settled(PickerDataStore.getDriverDictionaryData())).toBe(false);
   await jest.advanceTimersByTimeAsync(5000);

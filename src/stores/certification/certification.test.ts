@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { AuditState, DriverAuthRecord, UserInfo } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
@@ -60,7 +60,7 @@ test('nobody is told that he has no papers while they are yet to come', () => {
 test('an answer that was asked for before a submission does not undo it', async () => {
   let answer = (_record: DriverAuthRecord) => {};
   papers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
-  papers.mockRejectedValueOnce([]).mockResolvedValue({ id: 'own', auditState: 'auditing' });
+  papers.mockRejectedValueOnce(new Failure('refused')).mockResolvedValue({ id: 'own', auditState: 'auditing' });
   void DriverAuthStore.load();
   await jest.advanceTimersByTimeAsync(0);
   DriverAuthStore.markSubmitted({ name: '陈小龙' });

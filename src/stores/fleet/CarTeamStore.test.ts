@@ -1,4 +1,4 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure } from 'orvik-app-basic-module';
 import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { CarTeamStore } from './CarTeamStore';
@@ -10,7 +10,10 @@ test('no answer counts as no application for whoever waits, and changes nothing 
   expect(ask).not.toHaveBeenCalled();
 
   ApiTokenService.holdToken('token');
-  ask.mockResolvedValueOnce({ auditState: 'auditing' }).mockRejectedValueOnce([]).mockResolvedValueOnce(null);
+  ask
+    .mockResolvedValueOnce({ auditState: 'auditing' })
+    .mockRejectedValueOnce(new Failure('refused'))
+    .mockResolvedValueOnce(null);
   expect(await look()).toEqual(['auditing', '认证中']);
   expect(await look()).toEqual(['none', '认证中']);
   expect(await look()).toEqual(['none', '认证中']);

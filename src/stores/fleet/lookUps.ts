@@ -1,5 +1,6 @@
 /** How things stand in a fleet, for a change whose answer was lost. */
 
+import { Failure } from 'orvik-app-basic-module';
 import type { PagedResult, TeamDriverRecord, TeamDriverStateEnum } from '@/model/api';
 import { AuthApi } from '@/net/services';
 
@@ -28,6 +29,6 @@ export const hasAnyCar = async (carIds: readonly string[]) =>
 /** The rows of a page. A missing answer settles nothing. */
 async function rowsOf<Row>(request: Promise<PagedResult<Row> | null>) {
   const page = await request;
-  if (!page) throw [];
+  if (!page) throw new Failure('unanswered');
   return page.items ?? [];
 }

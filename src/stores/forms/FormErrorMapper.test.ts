@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { FormErrorMapper } from './FormErrorMapper';
 
 const rows = [
@@ -21,10 +21,9 @@ test.each([
     '起始日有误\n有效期有误',
   ],
   ['errors that name no member', [fault('已提交'), fault('请稍候')], [], '已提交\n请稍候'],
-  ['a text', '不在电子围栏内', [], undefined],
-  ['an exception', new Error('x'), [], undefined],
-])('a refusal with %s', (_, error, messages, toast) => {
-  expect(FormErrorMapper.dealCatch(error, rows)).toEqual(
+  ['no fault', [], [], undefined],
+])('a refusal with %s', (_, faults, messages, toast) => {
+  expect(FormErrorMapper.dealCatch(new Failure('invalid', '', faults), rows)).toEqual(
     messages.map((errMsg) => ({ serverName: 'idNo', name: 'number', errMsg })),
   );
   expect(Toast.message?.text).toBe(toast);

@@ -1,5 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
-import type { ValidationError } from '@/model/api';
+import type { Failure } from 'orvik-app-basic-module';
 
 /** What is read of a form's row to tell whether an error is about it. */
 export interface NamedRow {
@@ -15,23 +14,18 @@ export interface FormRowError {
   name?: string;
 }
 
-/** A request can also fail with a text or an exception; those name no fields. */
-export const validationErrorsOf = (reason: unknown): readonly ValidationError[] =>
-  Array.isArray(reason) ? reason : [];
-
 const withLabel = (message: string, member: string, { label }: NamedRow) =>
   message.replace(member, () => label ?? member);
 
 export const FormErrorMapper = {
   /** The errors of the rows. Those that no row can carry, about a nested record for instance, become one message. */
-  dealCatch(reason: unknown, rows: readonly NamedRow[]): FormRowError[] {
+  dealCatch(failure: Failure, rows: readonly NamedRow[]): FormRowError[] {
     const rowErrors: FormRowError[] = [];
     const nested: string[] = [];
     const rowless: string[] = [];
-    for (const { memberNames, errorMessage } of validationErrorsOf(reason)) {
+    for (const { memberNames, errorMessage: message } of failure.faults) {
       // The server's member names and the rows' differ in case.
-      const member = memberNames?.[0]?.toLowerCase() ?? '';
-      const message = errorMessage ?? '';
+      const member = memberNames[0]?.toLowerCase() ?? '';
       let hasRow = false;
       for (const row of member ? rows : []) {
         const { serverName = '', name } = row;
@@ -44,10 +38,10 @@ export const FormErrorMapper = {
         } else continue;
         hasRow = true;
       }
-      if (!hasRow && message) rowless.push(message);
+      if (!hasRow) rowless.push(message);
     }
     const notice = [...nested, ...rowless].join('\n');
-    if (notice) Toast.fail(notice);
+    if (notice) failure.tell(notice);
     return rowErrors;
   },
 };

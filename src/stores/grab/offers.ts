@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
@@ -42,6 +42,6 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
 
 async function isStillOffered(waybillId: string) {
   const offers = await listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS });
-  if (!offers) throw [];
+  if (!offers) throw new Failure('unanswered');
   return (offers.items ?? []).some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
 }

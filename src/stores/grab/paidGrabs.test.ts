@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { AggregationPayState, ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { consent } from '@/platform/consent';
@@ -77,7 +77,7 @@ async function faultsOf(seed: number) {
   jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder').mockImplementation(async (id) => {
     const transactionStatus = payments.find((payment) => payment.id === id)?.status ?? 'none';
     // The line may break, and the client asks again some time later.
-    if (transactionStatus === 'success' && dice(2)) throw [];
+    if (transactionStatus === 'success' && dice(2)) throw new Failure('refused');
     return { transactionStatus, transactionStatusDescription: '' };
   });
   // What the platform says may be out of date once it arrives, or is lost for a while, but not for a minute.
@@ -88,7 +88,7 @@ async function faultsOf(seed: number) {
     if (!isLineBad) return order;
     if (Date.now() > lostUntil + 30_000 && !dice(10)) lostUntil = Date.now() + dice(40) * 1000;
     await new Promise((arrive) => setTimeout(arrive, dice(3) * 1000));
-    if (Date.now() < lostUntil) throw [];
+    if (Date.now() < lostUntil) throw new Failure('refused');
     return order;
   });
   read.mockImplementation(() => {
@@ -209,7 +209,7 @@ test('while an order in doubt cannot be seen, a success reloads his tasks at onc
   const reload = jest.fn();
   const tasks = AppEventEmitter.addListener('PerformTasks', reload);
   pay();
-  getDetail.mockRejectedValue([]);
+  getDetail.mockRejectedValue(new Failure('refused'));
   pushWord();
   expect(reload).toHaveBeenCalled();
   await pass(60);
@@ -224,7 +224,7 @@ test('a doubt ends by an answer of the platform, or after a day', async () => {
     return paidGrabs.isInDoubt('A');
   };
   pay();
-  getDetail.mockRejectedValue([]);
+  getDetail.mockRejectedValue(new Failure('refused'));
   expect(await isInDoubtAfter(7_200_000)).toBe(true);
   expect(await isInDoubtAfter(86_400_000)).toBe(false);
   pay();

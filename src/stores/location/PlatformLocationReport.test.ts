@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { shell } from '@/platform/shell';
@@ -52,7 +52,9 @@ describe('while the codes of the enterprise cannot be read', () => {
     session.end();
     reported.mockClear();
     Object.assign(shell, { startLocation: reported, stopLocation: reported });
-    const ask = jest.spyOn(AuthApi.getEnterpriseService(), 'getEnterPriseReporting').mockRejectedValue([]);
+    const ask = jest
+      .spyOn(AuthApi.getEnterpriseService(), 'getEnterPriseReporting')
+      .mockRejectedValue(new Failure('refused'));
     PlatformLocationReport.upload(true, waybill as ConsignmentDetail, {
       ...nowhere,
       adcode: 'null',

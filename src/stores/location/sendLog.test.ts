@@ -1,22 +1,24 @@
 import { runInAction } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { AuthApi } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
 import { sendLog } from './sendLog';
 
-const FENCE = '您不在电子围栏范围内';
 const entry = { customLogType: 'businessIdentity', businessKey: 'YD1', jsonData: '{"longitude":117.07}' };
 
 test.each([
-  ['a refusal by the fence', FENCE, 'YD1', 'audited', [[entry]]],
-  ['another refusal', '服务器繁忙', 'YD1', 'audited', []],
-  ['a list of errors', [FENCE], 'YD1', 'audited', []],
-  ['a refusal without a waybill', FENCE, '', 'audited', []],
-  ['a driver who is not certified', FENCE, 'YD1', 'auditing', []],
-] as const)('what is logged for %s', (_, failure, billCode, auditState, logged) => {
-  const insert = jest.spyOn(AuthApi.getCustomLogService(), 'insertCustomLog').mockClear().mockRejectedValue([]);
+  ['a refusal by the fence', 'tooFar', 'YD1', 'audited', [[entry]]],
+  ['another refusal', 'refused', 'YD1', 'audited', []],
+  ['a refusal without a waybill', 'tooFar', '', 'audited', []],
+  ['a driver who is not certified', 'tooFar', 'YD1', 'auditing', []],
+] as const)('what is logged for %s', (_, why, billCode, auditState, logged) => {
+  const insert = jest
+    .spyOn(AuthApi.getCustomLogService(), 'insertCustomLog')
+    .mockClear()
+    .mockRejectedValue(new Failure('refused'));
   runInAction(() => {
     DriverAuthStore.record = { id: '1', auditState };
   });
-  sendLog(failure, billCode, { longitude: 117.07 });
+  sendLog(new Failure(why), billCode, { longitude: 117.07 });
   expect(insert.mock.calls).toEqual(logged);
 });

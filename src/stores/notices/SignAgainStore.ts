@@ -1,8 +1,7 @@
 import { action, computed, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { quietly } from '@/net/quiet';
-import { isGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
@@ -17,6 +16,8 @@ import { isSignedByHand } from '@/stores/waybill/handSignature';
 import { numberIs } from '@/utils/values';
 
 const SUCCESS_SECONDS = 8;
+
+type Explain = (failure: Failure) => void;
 
 /** A contract that the platform wants signed again. Its bill code stays stored under the driver's phone until then. */
 class ContractToSign {
@@ -70,13 +71,15 @@ class ContractToSign {
   }
 
   private async openSigningPage(billCode: string) {
-    const waybill = await step(findWaybill(billCode), () =>
-      Toast.fail(t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
+    const waybill = await step(findWaybill(billCode), (failure) =>
+      failure.tell(t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
     );
     if (!waybill) return this.close(billCode);
     const { id } = waybill;
-    const withoutPage = () =>
-      Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }));
+    const withoutPage = (failure: Failure) =>
+      failure.tell(
+        t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }),
+      );
     const request = BillReview.getAgreementService().getTolvaDriverSignUrl(id);
     const url = await session.during(request.catch(() => undefined));
     if (!url) return this.explainUnlessSigned(billCode, request, withoutPage);
@@ -109,16 +112,15 @@ class ContractToSign {
    * After a failure. The contract may be signed already: then an answer was lost, and the platform refuses a second
    * signature. The notice has no other way out.
    */
-  private async explainUnlessSigned(billCode: string, failed: Promise<unknown>, explain: () => void) {
+  private async explainUnlessSigned(billCode: string, request: Promise<unknown>, explain: Explain) {
     if ((await isStillNeeded(billCode)) === false) return this.finish(billCode);
+    const failure = await request.then(() => new Failure('refused'), Failure.of);
     // Another contract may have been pushed meanwhile, and nobody has tried to sign that one.
-    if (billCode === this.billCode) explain();
+    if (billCode === this.billCode) explain(failure);
+    // Nothing is left to sign.
+    if (failure.why === 'gone') this.close(billCode);
     // Of some refusals only the runner tells the driver.
-    await failed.catch((reason) => {
-      // Nothing is left to sign.
-      if (isGone(reason)) this.close(billCode);
-      throw reason;
-    });
+    throw failure;
   }
 
   private finish(billCode: string) {
@@ -150,11 +152,12 @@ async function isStillNeeded(sysCode: string) {
 }
 
 /** One request of the way. Its failure ends the way, and is explained unless the driver has logged out. */
-async function step<Result>(request: Promise<Result>, explain: () => void) {
+async function step<Result>(request: Promise<Result>, explain: Explain) {
   const [end] = await session.during(Promise.allSettled([request]));
   if (end.status === 'fulfilled') return end.value;
-  explain();
-  throw end.reason;
+  const failure = Failure.of(end.reason);
+  explain(failure);
+  throw failure;
 }
 
 export const SignAgainStore = new ContractToSign();

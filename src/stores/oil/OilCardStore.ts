@@ -9,7 +9,7 @@ import { AuthStateStore } from '@/stores/certification/certification';
 /** The fuel card of the driver or ship owner. */
 class OilCards {
   @observableRef accessor myOilCard: MyOilCard = {};
-  private readonly loader = new RecordLoader(
+  readonly loader = new RecordLoader(
     () => BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false }),
     (card) => this.setCard(card ?? {}),
   );

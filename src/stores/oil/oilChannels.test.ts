@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { bd_decrypt } from '@/utils/coordinates';
 import { OilCardStore } from './OilCardStore';
 import { loadOilCard, withPosition } from './oilChannels';
@@ -17,8 +17,9 @@ test.each([
 });
 
 test('who asks for his card while a success still stands hears that it has not come', async () => {
-  jest.spyOn(OilCardStore, 'load').mockResolvedValue(false);
+  const failure = new Failure('gone');
+  jest.spyOn(OilCardStore.loader, 'demand').mockRejectedValue(failure);
   Toast.success('登录成功');
-  await expect(loadOilCard()).rejects.toEqual([]);
+  await expect(loadOilCard()).rejects.toBe(failure);
   expect(Toast.message?.text).toBe('服务器繁忙，请稍后重试');
 });

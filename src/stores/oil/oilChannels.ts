@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
+import { orSay } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { leadOn } from '@/shell/base/whereabouts';
 import type { Place } from '@/stores/location/place';
@@ -24,10 +25,10 @@ export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
 
 /** The card as the platform holds it now. It fails like a request: the driver has heard why. */
 export async function loadOilCard() {
-  if (await session.during(OilCardStore.load())) return OilCardStore.myOilCard;
-  // The pipeline says nothing when the platform holds no such record.
-  if (!Toast.tellsOfFailure) Toast.fail(t('appDriverHint:toast.serverBusy' /* 服务器繁忙，请稍后重试 */));
-  throw [];
+  await session
+    .during(OilCardStore.loader.demand())
+    .catch(orSay('appDriverHint:toast.serverBusy' /* 服务器繁忙，请稍后重试 */));
+  return OilCardStore.myOilCard;
 }
 
 function openWebCentre() {

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { AgentConfig, ConsignmentDetail } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
 import { taxKit } from '@/platform/taxKit';
@@ -97,7 +97,7 @@ test('of goods whose tonnes nobody can tell no loss is reported', async () => {
 test.each<[string, () => unknown, boolean, string | undefined]>([
   ['an iPhone', () => Object.assign(taxKit, { runsHere: false }), true, undefined],
   ['another area', () => ownerConfig.mockResolvedValue({ ...owner, taxUploadConfigArea: 'wu' }), true, undefined],
-  ['no answer', () => ownerConfig.mockRejectedValue([]), false, undefined],
+  ['no answer', () => ownerConfig.mockRejectedValue(new Failure('refused')), false, undefined],
   ['a missing key', () => ownerConfig.mockResolvedValue({ ...owner, t_LoingKey: '' }), false, '请配置运单税务资料!'],
   [
     'plain http',
@@ -189,7 +189,7 @@ test.each<[string, string, () => Promise<boolean>, string]>([
   ['辽宁营口航信', 'false', async () => true, 'passed'],
   ['辽宁营口航信', 'true', async () => false, 'passed'],
   ['辽宁营口航信', 'true', async () => true, 'blocked'],
-  ['辽宁营口航信', 'true', () => Promise.reject([]), 'unknown'],
+  ['辽宁营口航信', 'true', () => Promise.reject(new Failure('refused')), 'unknown'],
 ])('the real-name check: %s, %s, case %#', async (channel, t_BlockReceipt, check, outcome) => {
   Object.assign(taxKit, { channel, runsHere: false });
   ownerConfig.mockResolvedValue({ ...owner, t_BlockReceipt });

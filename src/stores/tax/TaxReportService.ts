@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, Num } from '@/model/api';
 import { AuthApi } from '@/net/services';
@@ -193,8 +193,8 @@ async function statusOf(waybill: ConsignmentDetail) {
   const shipmentCode = codeOf(waybill);
   const [end] = await session.during(Promise.allSettled([taxKit.call('getShipmentStatus', { shipmentCode })]));
   if (end.status === 'fulfilled') return Number(end.value?.status) || 0;
-  Toast.fail(nodeFailure(t('commons.dri_416' /* 状态查询 */)));
-  if (shipmentCode) throw [];
+  const failure = new Failure('refused').tell(nodeFailure(t('commons.dri_416' /* 状态查询 */)));
+  if (shipmentCode) throw failure;
   // The report is tried all the same: a refused pick-up is kept until the waybill has its code.
   return 0;
 }

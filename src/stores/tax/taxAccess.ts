@@ -1,4 +1,4 @@
-import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { BugsnagHelper, Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, TaxUploadInfo } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
@@ -15,19 +15,18 @@ type Access = Partial<Pick<TaxUploadInfo, 't_MemberID' | 't_LoingKey' | 't_Login
 const FIRST_OWNER = 'O1';
 const reportingAreas: readonly unknown[] = ['alct56', 'liaoningAisino'];
 
-/** What the operation gives, or `otherwise`. Whoever ends one early has told the driver why, and throws a list. */
+/** What the operation gives, or `otherwise`. Whoever ends one early has told the driver why. */
 export async function settled<Result>(operation: () => Promise<Result>, otherwise: Result) {
   try {
     return await operation();
   } catch (reason) {
-    if (reason instanceof Error) BugsnagHelper.notify(reason);
+    BugsnagHelper.notifyFault(reason);
     return otherwise;
   }
 }
 
 export function giveUp(message: string): never {
-  Toast.fail(message);
-  throw [];
+  throw new Failure('refused').tell(message);
 }
 
 export const nodeFailure = (node: string) =>

@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { AuthApi, PayCenter } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -33,7 +34,7 @@ test("a driver's wallet is asked for as soon as he has handed in papers, and aga
 
 test('a failure leaves the card as it was, and an empty list takes it away', async () => {
   await PayStore.getBankList();
-  getCards.mockRejectedValue([]);
+  getCards.mockRejectedValue(new Failure('refused'));
   await PayStore.getBankList();
   expect(firstCard()).toEqual([true, '6222', '工商银行']);
   haveCards();

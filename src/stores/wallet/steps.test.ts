@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { EWalletChannel, WalletViewOutput } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
@@ -109,7 +109,7 @@ test('only one company lets an uncertified driver through, and not on every road
 test('a withdrawal tells a missing card from a list that has not come', async () => {
   const onNoCard = jest.fn();
   serve('浦发');
-  getCards.mockRejectedValue([]);
+  getCards.mockRejectedValue(new Failure('refused'));
   await jump2BalanceCash(onNoCard);
   expect([onNoCard.mock.calls.length, Toast.message?.text]).toEqual([0, '获取银行卡异常']);
   haveCards(0);
@@ -127,7 +127,7 @@ test.each<[EWalletChannel, boolean | undefined, unknown[]]>([
   const holder = jest.spyOn(PayStore, 'holderId', 'get').mockReturnValue('person-1');
   jest.spyOn(PayCenter.getWalletService(), 'sign_Auth').mockResolvedValue({ content: 'https://bank.test' });
   const hasWallet = jest.spyOn(PayCenter.getWalletService(), 'hasWallet');
-  if (isOpen === undefined) hasWallet.mockRejectedValue([]);
+  if (isOpen === undefined) hasWallet.mockRejectedValue(new Failure('refused'));
   else hasWallet.mockResolvedValue(isOpen);
   serve(channel);
   haveCards(0);

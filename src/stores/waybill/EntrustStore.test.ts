@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -55,7 +56,8 @@ test.each([{ filter: { sourceType: 'normal' } }, { startTime: '2025-12-01' }] as
 );
 
 test('a failure is not remembered', async () => {
-  platform.mockRejectedValueOnce([]);
-  await expect(ask()).rejects.toEqual([]);
+  const failure = new Failure('refused');
+  platform.mockRejectedValueOnce(failure);
+  await expect(ask()).rejects.toBe(failure);
   expect((await ask()).items).toHaveLength(1);
 });

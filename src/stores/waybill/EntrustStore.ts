@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
 import type {
   ConsignmentDetail,
@@ -149,7 +150,7 @@ for (const change of ['newMessage', 'PerformTasks', 'refreshDriver', 'foreground
 session.register({
   reset: () => {
     // Sent without a token, they would throw whoever comes next onto the login screen.
-    RequestQueue.dropWaiting();
+    RequestQueue.dropWaiting(new Failure('dropped'));
     BadgeCounter.setReceiptPageCount();
     BadgeCounter.setTaskPageCount();
   },

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { isQuiet } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
@@ -56,7 +57,7 @@ test('further tries are quiet to their last step', async () => {
   const asked: boolean[] = [];
   jest.mocked(BillReview.getAgreementInfoService().hasAgreement).mockImplementation(() => {
     asked.push(isQuiet());
-    return Promise.reject([]);
+    return Promise.reject(new Failure('refused'));
   });
   new TaskAgreement(() => true).getAgrement(waybill);
   await jest.advanceTimersByTimeAsync(5000);

@@ -1,4 +1,4 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure } from 'orvik-app-basic-module';
 import { UrlConfig } from '@/net/serviceConfig';
 import { BillReview } from '@/net/services';
 import { ChannelConfig } from '@/utils/appProfile';
@@ -7,7 +7,10 @@ import { getBaiduMapConfigInfo, isOnWebBase, mapAddress } from './routeMap';
 test("the build's key serves until the platform names one, which is then kept", async () => {
   Object.assign(ChannelConfig, { mapWebKey: 'built' });
   const ask = jest.spyOn(BillReview.getConsignmentService(), 'getTrackMapConfigInfo');
-  ask.mockRejectedValueOnce([]).mockResolvedValueOnce({ webKey: '' }).mockResolvedValue({ webKey: 'named' });
+  ask
+    .mockRejectedValueOnce(new Failure('refused'))
+    .mockResolvedValueOnce({ webKey: '' })
+    .mockResolvedValue({ webKey: 'named' });
   for (const key of ['built', 'built', 'named', 'named']) expect(await getBaiduMapConfigInfo()).toBe(key);
   expect(ask).toHaveBeenCalledTimes(3);
 });

@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
@@ -12,7 +13,7 @@ test('the way of a waybill is recorded through a failed look-up, and no longer o
   jest
     .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
     .mockResolvedValueOnce({ items: [{ id: '1', status: 'onRoad', trackKey: 'key' }] })
-    .mockRejectedValueOnce([])
+    .mockRejectedValueOnce(new Failure('refused'))
     .mockResolvedValue({ items: [], totalCount: 0 });
   session.begin('token');
   for (const expected of [true, true, false]) {

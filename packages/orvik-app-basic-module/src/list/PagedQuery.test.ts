@@ -1,5 +1,6 @@
 import { BugsnagHelper } from '../BugsnagHelper';
 import { setClock } from '../dates';
+import { Failure } from '../Failure';
 import { type PageAsked, PagedQuery } from './PagedQuery';
 
 const answers = () => new Promise((have) => setTimeout(have));
@@ -12,7 +13,9 @@ function listOf(pageSize = 2) {
   const list = new PagedQuery<string>({
     pageSize,
     request: (asked) =>
-      new Promise<Answer>((answer, reject) => requests.push({ asked, answer, fail: () => reject([]) })),
+      new Promise<Answer>((answer, reject) =>
+        requests.push({ asked, answer, fail: () => reject(new Failure('refused')) }),
+      ),
   });
   return { list, requests, close: list.start() };
 }

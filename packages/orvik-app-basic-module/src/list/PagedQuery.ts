@@ -239,8 +239,7 @@ export class PagedQuery<Row, Filter = object> {
       const isSound = answer?.items ? Array.isArray(answer.items) : !(Number(answer?.totalCount) > asked.skipCount);
       return isSound ? answer : undefined;
     } catch (reason) {
-      // The driver has been told of a refused request already; only a fault of ours is an error object.
-      if (reason instanceof Error) BugsnagHelper.notify(reason);
+      BugsnagHelper.notifyFault(reason);
       return undefined;
     }
   }

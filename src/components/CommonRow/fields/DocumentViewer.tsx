@@ -59,7 +59,7 @@ function openDoc({
       isWanted: () => request === latestRequest && Actions.currentScene === scene,
     }),
     {
-      dealCatch: (reason) => reason instanceof Error && Toast.fail(errorTip),
+      dealCatch: (failure) => failure.tell(errorTip),
     },
   );
 }

@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
@@ -10,6 +10,7 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import { NeededRecord } from '@/shell/base/NeededRecord';
+import { orSayRefused } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors } from '@/shell/base/theme';
 import { settings } from '@/shell/settings/settings';
@@ -23,7 +24,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
   @observable private accessor proofId: string | undefined;
   private readonly terms = new NeededRecord(async () => {
     const config = await BillReview.getAgreementService().getFundCollectionAgreementConfig();
-    if (!config) throw [];
+    if (!config) throw new Failure('unanswered');
     const { title, requiredImg, type } = config;
     const url = await addressOf(type || 'fundCollectionTreaty');
     return { title: title ?? '', requiresProof: Boolean(requiredImg), url };
@@ -44,7 +45,6 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
           text={t('car_leader.sub_204' /* 提交车队申请 */)}
           isCanRequest={this.checkAndConfirm}
           request={this.application}
-          dealCatch={this.explainSilence}
         />
       </>
     );
@@ -78,19 +78,19 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
 
   private readonly application = () => {
     const { item, isEntrustAgreement } = this.props;
-    // Whatever is shown from here on is about this application.
-    Toast.hideMessage();
     return fleetChange({
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       send: () =>
-        AuthApi.getDriverTeamService().applyDriverTeam({
-          driverTeamId: item.id,
-          driverTeamOrgCode: '',
-          driverTeamUserCode: '',
-          agreementUrlId: this.proofId,
-          isSignAgreement: !this.terms.value?.requiresProof,
-          isEntrustAgreement,
-        }),
+        AuthApi.getDriverTeamService()
+          .applyDriverTeam({
+            driverTeamId: item.id,
+            driverTeamOrgCode: '',
+            driverTeamUserCode: '',
+            agreementUrlId: this.proofId,
+            isSignAgreement: !this.terms.value?.requiresProof,
+            isEntrustAgreement,
+          })
+          .catch(orSayRefused('appDriverHint:toast.car_leader144_1' /* 车队申请失败 */)),
       refusal: t('appDriverHint:toast.car_leader144_1' /* 车队申请失败 */),
       isMade: async () => Boolean(await findOwnFleet(item.id, 'auditing', 'audited')),
       done: () => {
@@ -99,9 +99,5 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
         if (this.isSeen) Actions.popTo('MainScreen');
       },
     });
-  };
-
-  private readonly explainSilence = () => {
-    if (this.isSeen && !Toast.message) Toast.fail(t('appDriverHint:toast.car_leader144_1' /* 车队申请失败 */));
   };
 }

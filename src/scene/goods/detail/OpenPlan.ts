@@ -1,5 +1,5 @@
 import { action, observable, observableRef } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
@@ -61,14 +61,12 @@ export class OpenPlan {
   }
 
   readonly getSourceDetails = async () => {
-    const earlierMessage = Toast.message;
     this.set({ hasFailed: false });
-    await this.loader.load();
+    // Of a plan that does not exist, the platform gives nothing.
+    const failure = await this.loader.demand().then(() => new Failure('gone'), Failure.of);
     if (this.dataSource || !this.page.isOpen()) return;
     this.set({ hasFailed: true });
-    // The pipeline says nothing when the plan does not exist.
-    if (!Toast.message || Toast.message === earlierMessage)
-      Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
+    failure.tell(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
   /** Beside the checks of a press. It may be late: whoever commits himself looks once more. */
@@ -98,8 +96,7 @@ export class OpenPlan {
     if (hasChanged && this.page.isOpen()) this.show(plan);
     // The page may have shown the change already, under the dialog that asks him.
     if (!hasChanged && this.isSame(this.dataSource ?? seen, seen)) return;
-    sayChanged();
-    throw [];
+    throw sayChanged();
   }
 
   /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */

@@ -1,6 +1,5 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ScrambleOrder } from '@/model/api';
-import { NO_ANSWER } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { runnerOf } from '@/shell/base/runners';
@@ -18,7 +17,7 @@ test.each(['none', 'appointment'] as const)(
     const order: ScrambleOrder = { id: scrambleClass, scrambleClass };
     const takeUnheard = async () => {
       Object.assign(order, { driverScrambleStatus: 'priced', driverTime: '2026-01-01 08:00:00' });
-      throw NO_ANSWER;
+      throw new Failure('unanswered');
     };
     jest.spyOn(scrambles, 'getScrambleDetail').mockImplementation(async () => ({ ...order }));
     jest.spyOn(scrambles, 'driverSubmitScramble').mockImplementation(takeUnheard);

@@ -1,8 +1,8 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
 import { quietly } from '@/net/quiet';
-import { isFenceRefusal, isGone, isUnanswered, orNothing } from '@/net/replies';
+import { isUnanswered, orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
 import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
@@ -98,11 +98,7 @@ async function submitRobOrder(
     return await scrambles().driverSubmitScramble(body);
   } catch (reason) {
     sendLog(reason, billCode, body);
-    if (!isFenceRefusal(reason)) throw reason;
-    if (isRetry) {
-      Toast.fail(reason);
-      throw reason;
-    }
+    if (isRetry || !Failure.is(reason, 'tooFar')) throw reason;
   } finally {
     void noteGrab(body.scrambleId, 'answered');
   }
@@ -189,7 +185,7 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
     if (!lineInfoId) return body;
     const line = await session.during(getLinePrice(billId)).catch((reason) => {
       // The order itself has not been sent, so there is no doubt about it.
-      throw isUnanswered(reason) ? [] : reason;
+      throw isUnanswered(reason) ? new Failure('refused', reason.told) : reason;
     });
     return !isOwn && isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
   };
@@ -213,7 +209,7 @@ export function lookBeforePaying(order: ScrambleOrder) {
   const look = () => scrambles().getScrambleDetail(order.id);
   if (paidGrabs.isInDoubt(order.id)) return look();
   return inTime(quietly(look), PATIENCE, 'The goods do not come.').catch((reason) => {
-    if (isGone(reason)) throw reason;
+    if (Failure.is(reason, 'gone')) throw reason;
     return order;
   });
 }
@@ -226,12 +222,11 @@ export function lookBeforePaying(order: ScrambleOrder) {
 export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
   if (!order) return undefined;
-  if (paidGrabs.isFound(order)) throw [];
+  if (paidGrabs.isFound(order)) throw new Failure('dropped');
   if (haveSameTerms(order, seen, true)) return order;
-  sayChanged();
   refreshGoods();
   page.close();
-  throw [];
+  throw sayChanged();
 }
 
 /** What follows a refusal: mostly somebody else was quicker. */

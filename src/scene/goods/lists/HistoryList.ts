@@ -1,4 +1,5 @@
 import { actionBound, observable, reaction } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { Chip } from '@/components/Chips';
 import { t } from '@/i18n/I18nManager';
@@ -72,7 +73,7 @@ async function request(
   { filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>,
   needsPapers: boolean,
 ) {
-  if (needsPapers && !(await learnCertification())) throw [];
+  if (needsPapers && !(await learnCertification())) throw new Failure('unanswered');
   if (needsPapers && !AuthStateStore.isCanSeeFindGoods) return { items: [] };
   return BillReview.getScrambleService().getScrambleHistoryList({
     status: filter.status,

@@ -1,7 +1,7 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { Id, IntegralGoodsItem, IntegralOrderItem } from '@/model/api';
-import { isUnanswered, NO_ANSWER } from '@/net/replies';
+import { isUnanswered } from '@/net/replies';
 import { ShopApi } from '@/net/services';
 import { WHOLE_LIST } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
@@ -41,15 +41,12 @@ class Exchange {
         ]);
         const arrivedLate = this.newOrderIn(orders);
         if (arrivedLate) return arrivedLate.id;
-        if (hasChanged) {
-          sayPriceChanged();
-          throw [];
-        }
+        if (hasChanged) throw sayPriceChanged();
         try {
           const id = await ShopApi.getIntegralOrderService().exchangeGoods({ goodsId: goods.id, goodsNum });
           this.before = orders;
           if (id) return id;
-          throw NO_ANSWER;
+          throw new Failure('unanswered');
         } catch (reason) {
           if (isUnanswered(reason)) this.before = orders;
           throw reason;

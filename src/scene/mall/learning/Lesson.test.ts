@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { isQuiet } from '@/net/quiet';
 import { session } from '@/shell/base/session';
 import { Lesson } from './Lesson';
@@ -62,7 +63,7 @@ test('of reports that fail in a row he hears once, and again when the last one f
   const areTaken = [false, false, true, false];
   const lesson = new Lesson(0, async () => {
     heard.push(!isQuiet());
-    if (!areTaken.shift()) throw [];
+    if (!areTaken.shift()) throw new Failure('refused');
   });
   lesson.onLoad(100);
   lesson.onProgress(10);

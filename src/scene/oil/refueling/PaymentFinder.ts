@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { wasTold } from '@/stores/oil/oilCharge';
@@ -45,7 +46,7 @@ export class PaymentFinder {
     const reply = await quietly(() =>
       BillReview.getOilCardService().getOilCardConsumeList({ cardNum, skipCount: 0, maxResultCount: 20 }),
     );
-    if (!reply) throw [];
+    if (!reply) throw new Failure('unanswered');
     const payments = reply.items ?? [];
     this.earlier ??= payments.map(({ orderId }) => String(orderId));
     return payments;

@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
@@ -47,7 +48,7 @@ async function faultsOf(seed: number) {
   const push = (tell: () => void, time: number) => setTimeout(() => LoginStore.mobile === 'his' && tell(), time);
 
   jest.spyOn(platform, 'getOilCardConsumeList').mockImplementation(async () => {
-    if (!isLedgerReadable) throw [];
+    if (!isLedgerReadable) throw new Failure('refused');
     if (dice(2)) await new Promise((end) => setTimeout(end, 9000));
     return { items: payments.filter(isInLedger) as never };
   });

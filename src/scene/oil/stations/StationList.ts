@@ -1,5 +1,5 @@
 import { action, actionBound, observable, observableRef } from 'mobx';
-import { BugsnagHelper } from 'orvik-app-basic-module';
+import { BugsnagHelper, Failure } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { OilStationItem } from '@/model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
@@ -87,7 +87,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
       }
     } catch (reason) {
       if (items.length === 0) throw reason;
-      if (reason instanceof Error) BugsnagHelper.notify(reason);
+      BugsnagHelper.notifyFault(reason);
     }
     if (this.isAwaited(asked)) this.nextPage = page;
     return { items, hasMore };
@@ -102,7 +102,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
       skipCount: page * PageSize.usual,
       maxResultCount: PageSize.usual,
     });
-    if (!reply) throw [];
+    if (!reply) throw new Failure('unanswered');
     return reply.items ?? [];
   }
 }

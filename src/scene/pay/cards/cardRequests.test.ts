@@ -1,7 +1,6 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { BankCardItem } from '@/model/api';
-import { NO_ANSWER } from '@/net/replies';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -50,8 +49,12 @@ test('an open wallet that is told everything anew claims nothing after a lost an
 test.each<[string, () => jest.SpyInstance, string | undefined]>([
   ['has bound his card', () => hold({}), '绑卡成功'],
   ['has given up', () => hold({ cardNumber: '6222' }), undefined],
-  ['may have either', () => hold({}).mockRejectedValue(NO_ANSWER), '网络不佳，暂未查到办理结果，请稍后查看'],
-  ['is logged out meanwhile', () => hold({}).mockRejectedValue([]), undefined],
+  [
+    'may have either',
+    () => hold({}).mockRejectedValue(new Failure('unanswered')),
+    '网络不佳，暂未查到办理结果，请稍后查看',
+  ],
+  ['is logged out meanwhile', () => hold({}).mockRejectedValue(new Failure('refused')), undefined],
 ])("a driver who leaves the bank's page and %s reads how his card stands", async (_, holdCards, told) => {
   const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
   holdCards();

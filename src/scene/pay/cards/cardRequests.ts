@@ -10,10 +10,9 @@ import type {
   UpdateBankCardInput,
 } from '@/model/api';
 import { BillReview, PayCenter } from '@/net/services';
-import { orSay } from '@/scene/pay/orSay';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
-import type { RequestPair } from '@/shell/base/RequestRunner';
+import { orSay, type RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';

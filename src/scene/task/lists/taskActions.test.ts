@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
@@ -42,7 +42,7 @@ test.each<[Partial<ConsignmentDetail> | undefined, string]>([
   [{ status: 'cancel' }, '取消成功'],
   [undefined, '取消成功'],
 ])('a cancellation has got no answer, and the platform holds %j: %s', async (held, message) => {
-  jest.spyOn(BillReview.getBillReviewService(), 'cancelConsignment').mockRejectedValue([]);
+  jest.spyOn(BillReview.getBillReviewService(), 'cancelConsignment').mockRejectedValue(new Failure('refused'));
   search.mockResolvedValue({ items: held ? [{ ...pressed, ...held }] : [] });
   const reload = jest.fn();
   void TaskCardActions.clickCancelConsignment(pressed, reload);

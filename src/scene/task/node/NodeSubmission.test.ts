@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
 import { session } from '@/shell/base/session';
@@ -89,7 +89,7 @@ test.each([
   const host = hostAt(before);
   await submissionOf(before).begin(host);
   Toast.success('图片上传成功');
-  send.mockRejectedValue([]);
+  send.mockRejectedValue(new Failure('refused'));
   held = waybill;
   await press();
   expect(Toast.message?.text).toBe('尚未提交成功，请重试');
@@ -103,7 +103,7 @@ test('a refusal closes the sheet of a step that the operator has taken out', asy
   jest.mocked(TaskProcessStore.renew).mockImplementation(async () => TaskProcessStore.setProcessSettings([]));
   const host = hostAt(before);
   await submissionOf(before).begin(host);
-  send.mockRejectedValue([]);
+  send.mockRejectedValue(new Failure('refused'));
   await press();
   expect(host.hideModal).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ChosenPhoto } from '@/components/photos/chooseFile';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
@@ -147,7 +147,7 @@ test('of two records of a node only the newest takes the edits, and each keeps i
   jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue({});
   const receipt = { showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
   jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
-  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue([]);
+  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
   const form = new SignAgainForm(hostOf());
   form.records.load();
   await when(() => !form.records.missing);
@@ -164,7 +164,7 @@ test('a new signing moves each arrival with its time, and sends back as read wha
   jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue({ requireLoadPoundPic: 3 });
   const receipt = { acceptanceCode: 'No. 7/12', showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
   jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
-  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue([]);
+  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
   const form = new SignAgainForm(hostOf());
   form.records.load();
   await when(() => !form.records.missing);

@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/SubmitReimbursementFormConfig.json';
 import { BillReview } from '@/net/services';
 import { Images } from '@/shell/base/Images';
-import { explainFailure, finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import type { OcrCall } from '@/stores/certification/OcrManager';
@@ -69,7 +69,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
 
   override renderView() {
     const { isCanRequest, submit, onChangeText } = this;
-    const options = { isCanRequest, submit, onChangeText, dealCatch: (reason: unknown) => explainFailure(reason) };
+    const options = { isCanRequest, submit, onChangeText, dealCatch() {} };
     return <CommonRow {...this.getPageOptions(options, config)} />;
   }
 }

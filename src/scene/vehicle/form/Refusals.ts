@@ -1,6 +1,6 @@
 import { action } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import type { FieldSetting } from '@/stores/certification/AuthFieldSettingStore';
-import { validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { type FieldName, refusedField } from './fields';
 
 interface RefusedForm {
@@ -22,8 +22,9 @@ export class Refusals {
     try {
       return await post();
     } catch (reason) {
-      const refused = validationErrorsOf(reason).map(({ memberNames }) => this.unseenField(memberNames?.[0]));
-      if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw reason;
+      const failure = Failure.of(reason);
+      const refused = failure.faults.map(({ memberNames }) => this.unseenField(memberNames[0]));
+      if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw failure;
       for (const field of refused) this.form.empty(field);
       return post();
     }

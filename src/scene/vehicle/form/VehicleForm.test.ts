@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import { bindForm } from '@/components/CommonRow/compileForm';
 import type { CarAuthRecord } from '@/model/api';
@@ -58,7 +58,11 @@ const readLicence = (form: VehicleForm, fields: Partial<OcrFields<'DrivingLicens
   form.handleOcrInfo('DrivingLicense', fields as OcrFields<'DrivingLicense'>);
 
 const refusalOf = (...members: string[]) =>
-  members.map((member) => ({ memberNames: member ? [member] : [], errorMessage: '有误' }));
+  new Failure(
+    'invalid',
+    '',
+    members.map((member) => ({ memberNames: member ? [member] : [], errorMessage: '有误' })),
+  );
 
 const usualSwitches = { ...settings };
 const operators = ['default', 'driver', 'vehicle'].map((id) => ({ id, name: id, orgcode: `code-${id}`, areaName: '' }));
@@ -376,10 +380,7 @@ describe('a refusal', () => {
 
 test('a new vehicle that his other phone has handed in shows how it stands once it is refused', async () => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'audited', vin: 'of the other phone' };
-  jest.spyOn(CarAuthStore, 'load').mockImplementation(async () => {
-    set(CarAuthStore, { record: [car] });
-    return true;
-  });
+  jest.spyOn(CarAuthStore.loader, 'demand').mockImplementation(async () => void set(CarAuthStore, { record: [car] }));
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   const form = formOf('vehicle');
@@ -388,14 +389,14 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   for (const [refusal, auditState, vin] of [
     [refusalOf('Vin'), 'auditing', 'typed'],
     // He has had it for long, and may have mistyped the plate of another one.
-    [[], 'audited', 'typed'],
-    [[], 'auditing', car.vin],
+    [refusalOf(), 'audited', 'typed'],
+    [refusalOf(), 'auditing', car.vin],
   ] as const) {
     car.auditState = auditState;
     sent.mockRejectedValue(refusal);
     const pair = form.submitEvent();
     await expect(pair.requestPromise()).rejects.toBe(refusal);
-    pair.dealRefusal?.(false);
+    pair.dealRefusal?.(false, refusal);
     await new Promise((resolve) => setTimeout(resolve));
     expect([form.authData.vin, form.isReSubmit]).toEqual([vin, vin !== 'typed']);
   }
@@ -403,13 +404,13 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
 
 test('a plate that is corrected right after a refusal stays, whatever his other phone has handed in', async () => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing' };
-  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
+  jest.spyOn(CarAuthStore.loader, 'demand').mockResolvedValue();
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   set(CarAuthStore, { record: [car] });
   const form = formOf('vehicle');
   form.onChangeText('plateNumber', car.plateNumber, 0);
-  form.submitEvent().dealRefusal?.(false);
+  form.submitEvent().dealRefusal?.(false, refusalOf());
   form.onChangeText('plateNumber', '鲁A8K358', 0);
   await new Promise((resolve) => setTimeout(resolve));
   expect([form.authData.plateNumber, form.isReSubmit]).toEqual(['鲁A8K358', false]);
@@ -438,7 +439,7 @@ test.each([
     expect(await bodyOf(form)).toMatchObject({ ...corrected, vin: 'typed' });
     const pair = form.submitEvent();
     Object.assign(car, { auditState: 'auditing', timestamp: '3' });
-    pair.dealRefusal?.(false);
+    pair.dealRefusal?.(false, refusalOf());
     await new Promise((resolve) => setTimeout(resolve));
     expect(form.authData.vin).toBe('typed');
   },
@@ -465,7 +466,7 @@ test.each([
   ['was approved long ago', { auditState: 'audited', vin: 'old' }, false],
 ] as const)('a new vehicle whose answer was lost is found by its plate: it %s', async (_, held, isTaken) => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', totalMassShow: '25000.00', ...held };
-  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
+  jest.spyOn(CarAuthStore.loader, 'demand').mockResolvedValue();
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   set(CarAuthStore, { record: [car] });
@@ -479,8 +480,9 @@ test.each([
 });
 
 test('a new vehicle whose answer was lost is not sent again before the list of his vehicles has come', async () => {
-  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(false);
-  await expect(formOf('vehicle').submitEvent().dealNoAnswer?.()).rejects.toEqual([]);
+  const failure = new Failure('unanswered');
+  jest.spyOn(CarAuthStore.loader, 'demand').mockRejectedValue(failure);
+  await expect(formOf('vehicle').submitEvent().dealNoAnswer?.()).rejects.toBe(failure);
 });
 
 test.each([

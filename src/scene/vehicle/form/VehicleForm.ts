@@ -332,7 +332,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const { summary, toEdit } = this.kind;
     const { record } = this;
     const { plateNumber } = this.authData;
-    if ((await summary?.load()) === false && !record) throw [];
+    await (record ? summary?.load() : summary?.loader.demand());
     const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
     const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
     // Found by a mistyped plate, a vehicle that he has had for long would lock that row.
