@@ -640,7 +640,7 @@ test('a correction in doubt is asked after when its approval takes the button aw
     await route.abort();
   });
   await submit(page);
-  await expect(toast).toContainText('出了一点小状况');
+  await expect(toast).toContainText('无法确认是否已提交');
   changePapers(platform, drivers.certified, { auditState: 'audited' });
   await page.clock.fastForward(4000);
   await expect(toast).toHaveText('已提交审核');

@@ -141,6 +141,13 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   expect(counts()).toEqual([2, 2]);
 });
 
+test('when the platform cannot say either how things stand, he reads only that nobody knows', async () => {
+  Toast.hideAll();
+  const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
+  await new RequestRunner().run(() => ({ requestPromise: timeOut, dealResponse() {}, dealNoAnswer: timeOut }));
+  expect(Toast.messages.map(({ text }) => text)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
+});
+
 test('a fault of ours after a log-out is looked up for nobody', async () => {
   const dealNoAnswer = jest.fn();
   const dealResponse = () => [session.end(), JSON.parse('')];

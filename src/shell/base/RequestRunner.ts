@@ -129,10 +129,13 @@ export class RequestRunner {
     try {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
-      const failure = Failure.of(reason);
+      BugsnagHelper.notifyFault(reason);
       if (asked !== session.current) throw new Failure('dropped');
-      // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
-      throw failure.tell(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
+      // The pipeline's words are about this question, not about what he has sent.
+      Toast.hideMessage();
+      throw new Failure('refused').tell(
+        t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */),
+      );
     }
     this.doubt = undefined;
     return false;

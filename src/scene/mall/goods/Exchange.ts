@@ -54,7 +54,7 @@ class Exchange {
       },
       dealResponse: (id) => this.showPlaced(goods, id),
       dealNoAnswer: async () => {
-        const order = this.before && this.newOrderIn(await ordersFor(goods).catch(sayNotKnown));
+        const order = this.before && this.newOrderIn(await ordersFor(goods));
         if (order) this.showPlaced(goods, order.id);
         else sayNotSubmitted();
       },
@@ -87,12 +87,6 @@ export const sayNotOrderable = () => Toast.fail(t('labels.enterQuantity' /* 请�
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
   const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
   return ((await session.during(request))?.items ?? []).filter((order) => order.goodsName === goodsName);
-}
-
-/** Also over the pipeline's complaint, which the runner would leave standing: his points may be spent. */
-function sayNotKnown(reason: unknown): never {
-  if (session.isOpen) Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
-  throw reason;
 }
 
 const exchanges = perSession(() => new Exchange());
