@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { cutTo, typedExactly } from '@/utils/typedTexts';
+import { typedExactly } from '@/utils/typedTexts';
 
 export interface CountedTextAreaProps {
   placeholder: string;
@@ -29,7 +29,8 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
         placeholderTextColor={colors.placeholder}
         aria-label={placeholder}
         value={text}
-        read={(typed) => cutTo(typedExactly(typed), maxLength)}
+        read={typedExactly}
+        maxLength={maxLength}
         onChangeText={change}
       />
       <Text style={styles.counter}>{`${text.length}/${maxLength}`}</Text>

@@ -1,18 +1,15 @@
 import { useRowPress } from 'orvik-app-basic-module';
 import { type Ref, useImperativeHandle, useReducer, useRef } from 'react';
 import { Keyboard, Platform, TextInput, type TextInputProps } from 'react-native';
+import { cutTo, type Typing } from '@/utils/typedTexts';
 
-export interface TypedInputProps extends Omit<TextInputProps, 'maxLength' | 'onChange'> {
+export interface TypedInputProps extends Typing, Omit<TextInputProps, 'maxLength' | 'onChange'> {
   ref?: Ref<TextInput>;
   /** What the owner keeps of the text. */
   value: string;
-  /** What the driver means by a text, given what was kept when he began to type: a function of `typedTexts.ts`. */
-  read: (typed: string, before: string) => string;
   onChangeText: (meant: string) => void;
   /** Takes no line breaks, though it may be drawn in several lines. */
   isLine?: boolean;
-  /** With so many characters a number is complete, and the keyboard closes. */
-  fullLength?: number;
 }
 
 /**
@@ -22,7 +19,7 @@ export interface TypedInputProps extends Omit<TextInputProps, 'maxLength' | 'onC
  * go on with what nobody keeps.
  */
 export function TypedInput(props: TypedInputProps) {
-  const { ref, value, read, onChangeText, onBlur, isLine, fullLength, ...others } = props;
+  const { ref, value, read, maxLength, fullLength, takesDecimals, onChangeText, onBlur, isLine, ...others } = props;
   const input = useRef<TextInput>(null);
   // After each drawing: an input that gets several lines is another one.
   useImperativeHandle(ref, () => input.current as TextInput);
@@ -37,11 +34,14 @@ export function TypedInput(props: TypedInputProps) {
   const change = (entered: string) => {
     const typed = isLine ? entered.replaceAll('\n', '') : entered;
     const before = current?.before ?? value;
-    const meant = read(typed, before);
+    const whole = read(typed);
+    // What the platform holds may be longer than the field allows: then it loses only what the driver takes back.
+    const room = Math.max(maxLength || Number.POSITIVE_INFINITY, before.length);
+    const meant = cutTo(whole, room);
     draft.current = { typed, meant, before };
     redraw();
     onChangeText(meant);
-    const isFull = meant.length === fullLength || read(`${typed}1`, before) === meant;
+    const isFull = whole.length === fullLength || whole.length >= room;
     if (!isFull || mayGoOn(shown, draft.current, isComposing.current)) return;
     // What a phone fills in may also come into an input that has been left.
     draft.current = undefined;
@@ -69,8 +69,8 @@ export function TypedInput(props: TypedInputProps) {
       }}
       onChangeText={change}
       onBlur={(event) => {
-        // Where decimals may stand, half a number waits for its rest: "31." would become "31", and then "315".
-        const isHalf = read('1,5', '') === '1.5' && read(`${shown}5`, value) === `${value}.5`;
+        // Where a further digit would be the first decimal, "31." would become "31", and then "315".
+        const isHalf = takesDecimals && read(`${shown}5`) === `${value}.5`;
         if (!isHalf) draft.current = undefined;
         redraw();
         onBlur?.(event);

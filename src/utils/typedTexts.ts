@@ -3,6 +3,18 @@
  * read in two ways nothing is left out, so that the checks refuse it in words.
  */
 
+/** How a `TypedInput` takes what is typed into it. */
+export interface Typing {
+  /** One of the functions below. */
+  read: (typed: string) => string;
+  /** A text is cut to it. */
+  maxLength?: number;
+  /** With so many characters a number is complete, and the keyboard closes. */
+  fullLength?: number;
+  /** "31." is half a number, and waits for its rest. */
+  takesDecimals?: boolean;
+}
+
 /** Some keyboards put it between the syllables of a word that is still being composed, and may leave it there. */
 const COMPOSING_BLANK = '\u2006';
 
@@ -12,7 +24,7 @@ export const typedExactly = (text: string) => text.replaceAll(COMPOSING_BLANK, '
 export const typedText = (text: string) => typedExactly(text).trim();
 
 /** Never through the middle of a sign that takes two characters, such as a smiley. */
-export const cutTo = (text: string, longest = text.length) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
+export const cutTo = (text: string, longest: number) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
 
 /** The name of a person. Keyboards have several signs for the dot in "阿里木·买买提", and the platform knows one. */
 export const typedName = (text: string) =>
@@ -30,6 +42,8 @@ export const typedCode = (text: string) => typedDigits(text).replace(/^(\d{6})\1
 
 /** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
 export const typedPhone = (text: string) => typedDigits(text).replace(/^(00)?86(?=1\d{10}$)/, '');
+
+export const phoneTyping = { read: typedPhone, fullLength: 11 };
 
 /** The number of a paper, which may have letters. It is mostly copied with its blanks, and from a message with its name. */
 export const typedNumber = (text: string) => plain(text).replace(/^(\D*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '');
@@ -62,6 +76,11 @@ export function typedDecimal(text: string, unit: string) {
 }
 
 export const typedMoney = (text: string) => typedDecimal(text, '元');
+
+export const decimalTyping = (unit: string): Typing => ({
+  read: (text) => typedDecimal(text, unit),
+  takesDecimals: true,
+});
 
 export const isDecimal = (text: string) => /^\d+(\.\d+)?$/.test(text);
 

@@ -5,7 +5,7 @@ import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { FormErrorMapper, type FormRowError } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
-import { faultOfLength, meantIn } from './typing';
+import { faultOfLength, typingOf } from './typing';
 import { isPassShowRules } from './visibility';
 
 /** The keyboard opens when the scrolling has ended. */
@@ -139,7 +139,7 @@ export class FormState implements FormRef {
       if (row.rowType !== 'input' || row.editable === false || !this.isShown(keyed)) continue;
       const { name = '', initValue } = row;
       if (typeof initValue !== 'string') continue;
-      const text = meantIn(row, initValue, initValue);
+      const text = typingOf(row).read(initValue);
       if (text !== initValue) this.props.valueChangedHandler?.(name, text, 0);
     }
   }

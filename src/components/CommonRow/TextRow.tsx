@@ -12,7 +12,7 @@ import {
 import { BEING_CHOSEN, secretInput, TYPED_ONLY } from '@/components/PasswordEye';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { meantIn, PHONE_LENGTH } from './typing';
+import { typingOf } from './typing';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -97,8 +97,8 @@ export function TextRow(props: TextRowProps) {
       <TypedInput
         ref={props.inputRef}
         style={[styles.input, hasLines && styles.lines, !text && styles.overHint]}
+        {...typingOf(props)}
         value={text}
-        read={(line, before) => meantIn(props, line, before)}
         onChangeText={change}
         onBlur={() => {
           setTextAtFocus(undefined);
@@ -113,7 +113,6 @@ export function TextRow(props: TextRowProps) {
         readOnly={editable === false}
         multiline={hasLines}
         isLine={!multiline}
-        fullLength={props.isPhone ? PHONE_LENGTH : undefined}
         keyboardType={props.keyboardType}
         {...(isSecret && secretInput(!isSecretShown, props.keyboardType))}
         autoComplete={isSecret ? (isTypedOnly ? TYPED_ONLY : BEING_CHOSEN) : props.autoComplete}

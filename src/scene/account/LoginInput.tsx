@@ -5,20 +5,14 @@ import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { colors } from '@/shell/base/theme';
-import { cutTo, typedExactly, typedPhone } from '@/utils/typedTexts';
+import { phoneTyping, type Typing, typedExactly } from '@/utils/typedTexts';
 
 interface LoginInputProps
-  extends Pick<
-    TypedInputProps,
-    | 'placeholder'
-    | 'keyboardType'
-    | 'secureTextEntry'
-    | 'autoComplete'
-    | 'read'
-    | 'fullLength'
-    | 'onChangeText'
-    | 'testID'
-  > {
+  extends Typing,
+    Pick<
+      TypedInputProps,
+      'placeholder' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'onChangeText' | 'testID'
+    > {
   defaultValue?: string;
   /** Adds the button that sends a code; it counts once it has heard that the code went out. */
   shouldStartCountdown?: (setSendState: (isSent: boolean) => void) => void;
@@ -58,7 +52,7 @@ export function LoginInput({
 }
 
 export const LoginPhoneInput = (props: Omit<LoginInputProps, 'read'>) => (
-  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" fullLength={11} read={typedPhone} />
+  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" {...phoneTyping} />
 );
 
 /** As many characters as the pages take on which a password is chosen. */
@@ -72,7 +66,7 @@ interface LoginPwdInputProps extends Omit<LoginInputProps, 'read' | 'secureTextE
 export function LoginPwdInput({ issecure, ...others }: LoginPwdInputProps) {
   const [isHidden, setHidden] = useState(true);
   return (
-    <LoginInput {...others} {...secretInput(isHidden)} read={(text) => cutTo(typedExactly(text), LONGEST_PASSWORD)}>
+    <LoginInput {...others} {...secretInput(isHidden)} read={typedExactly} maxLength={LONGEST_PASSWORD}>
       {issecure && <PasswordEye isHidden={isHidden} onChange={setHidden} />}
     </LoginInput>
   );

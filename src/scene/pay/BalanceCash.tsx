@@ -18,7 +18,7 @@ import { balanceText } from '@/shell/settings/NumberFormat';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2ResetPwd } from '@/stores/wallet/steps';
-import { typedMoney } from '@/utils/typedTexts';
+import { decimalTyping } from '@/utils/typedTexts';
 import { faultOfAmount } from './amounts';
 import { hasFeeChanged, type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
 import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
@@ -91,7 +91,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             autoComplete="off"
             editable={!withdrawalRunner().isRunning}
             value={this.amount}
-            read={typedMoney}
+            {...decimalTyping('元')}
             onChangeText={this.setAmount}
           />
         </RowTouch>

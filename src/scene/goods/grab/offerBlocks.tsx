@@ -7,7 +7,7 @@ import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedDecimal } from '@/utils/typedTexts';
+import { decimalTyping } from '@/utils/typedTexts';
 import { captioned } from '@/utils/values';
 import { Block, Facts } from './blocks';
 import type { Grab } from './Grab';
@@ -71,7 +71,7 @@ const AmountInput = ({ unit, ...input }: Omit<TypedInputProps, 'read'> & { unit:
   <RowTouch style={styles.field}>
     <TypedInput
       {...input}
-      read={(text) => typedDecimal(text, unit)}
+      {...decimalTyping(unit)}
       aria-label={input.placeholder}
       inputMode="decimal"
       placeholderTextColor={colors.placeholder}

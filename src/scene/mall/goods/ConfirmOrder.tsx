@@ -10,7 +10,7 @@ import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { typedDecimal } from '@/utils/typedTexts';
+import { decimalTyping } from '@/utils/typedTexts';
 import { NOT_KNOWN } from '@/utils/values';
 import { exchangeOf, sayNotOrderable } from './Exchange';
 import { extraMoney, totalOf } from './prices';
@@ -93,7 +93,7 @@ function Stepper({ text, onChange }: { text: string; onChange(text: string): voi
         inputMode="numeric"
         selectTextOnFocus
         value={text}
-        read={(typed) => typedDecimal(typed, '份')}
+        {...decimalTyping('份')}
         onChangeText={onChange}
       />
       <Step sign="+" onPress={() => onChange(String(Math.floor(number) + 1))} />

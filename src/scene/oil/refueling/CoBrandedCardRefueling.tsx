@@ -60,6 +60,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
               readOnly={isPaying}
               value={this.typed}
               read={typedAmount}
+              takesDecimals
               onChangeText={this.onChangeText}
             />
           </RowTouch>
