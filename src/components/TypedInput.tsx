@@ -1,6 +1,7 @@
 import { useRowPress } from 'orvik-app-basic-module';
 import { type Ref, useImperativeHandle, useReducer, useRef } from 'react';
 import { Keyboard, Platform, TextInput, type TextInputProps } from 'react-native';
+import { goToEnd } from '@/platform/textArea';
 import { cutTo, type Typing } from '@/utils/typedTexts';
 
 export interface TypedInputProps extends Typing, Omit<TextInputProps, 'maxLength' | 'onChange'> {
@@ -54,9 +55,7 @@ export function TypedInput(props: TypedInputProps) {
     if (isTyping || Platform.OS === 'android') input.current?.blur();
     if (isTyping || input.current?.isFocused()) return;
     input.current?.focus();
-    // A browser would begin at the front of several lines in which he has not been yet. A phone's input does not say where.
-    const field = Object(input.current);
-    if (others.multiline && field.selectionEnd === 0) field.setSelectionRange(shown.length, shown.length);
+    if (others.multiline) goToEnd(input.current);
   };
   useRowPress(pressBeside);
   return (

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { BEING_CHOSEN, secretInput, TYPED_ONLY } from '@/components/PasswordEye';
 import { TypedInput } from '@/components/TypedInput';
+import { fitLines } from '@/platform/textArea';
 import { colors, textStyles } from '@/shell/base/theme';
 import { typingOf } from './typing';
 
@@ -70,7 +71,9 @@ export function TextRow(props: TextRowProps) {
   /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
   const [textAtFocus, setTextAtFocus] = useState<string>();
   const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown, fontScale));
-  const { area, grow } = useGrowth();
+  const area = useRef<View>(null);
+  const grow = () => fitLines(area.current);
+  useLayoutEffect(grow);
 
   const change = (text: string) => {
     if (!isKeptByOwner) setTyped(text);
@@ -126,28 +129,6 @@ export function TextRow(props: TextRowProps) {
   );
 }
 
-/** Browsers that do not know `fieldSizing`, such as Safari before 26.2, would give an input two lines whatever it holds. */
-function useGrowth() {
-  const area = useRef<View>(null);
-  const grow = () => {
-    const room = Object(area.current);
-    const input = room.querySelector?.('textarea');
-    // Newer browsers need no measuring, and it would hold up each key.
-    if (!input || input.ownerDocument.defaultView.getComputedStyle(input).fieldSizing === 'content') return;
-    // On a hidden page it has no height.
-    if (!input.clientHeight) return;
-    // Or a page that is scrolled to its end would be shorter for a moment, and jump at each key.
-    room.style.minHeight = `${room.offsetHeight}px`;
-    input.rows = 1;
-    input.rows = Math.round((input.scrollHeight - 2 * space.m) / LINE_HEIGHT);
-    room.style.minHeight = '';
-  };
-  useLayoutEffect(grow);
-  return { area, grow };
-}
-
-const LINE_HEIGHT = px2sp(20);
-
 const styles = StyleSheet.create({
   area: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
   hint: { paddingVertical: space.s, fontSize: px2sp(15), color: colors.placeholder },
@@ -158,7 +139,7 @@ const styles = StyleSheet.create({
   lines: {
     flexGrow: 0,
     paddingVertical: space.m,
-    lineHeight: LINE_HEIGHT,
+    lineHeight: px2sp(20),
     ...(Platform.OS === 'web' && { fieldSizing: 'content' }),
   },
   locked: { ...textStyles.body, flexShrink: 1, paddingVertical: space.s },
