@@ -33,6 +33,7 @@ test.each<[rule: string, isBroken: (one: (typeof imports)[number]) => boolean]>(
       featureOf(from) !== 'template2' && Boolean(featureOf(from) && featureOf(to)) && featureOf(from) !== featureOf(to),
   ],
 ])('%s', (_rule, isBroken) => {
-  expect(imports.length).toBeGreaterThan(4000);
+  // Without the usual way down, the imports have not been read.
+  expect(imports.some(({ from, to }) => floorOf(to) < floorOf(from))).toBe(true);
   expect(imports.filter(isBroken).map(({ from, name }) => `${from} imports ${name}`)).toEqual([]);
 });

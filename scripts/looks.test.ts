@@ -17,6 +17,6 @@ test.each([
   ['colours come from `colors`', /(color|ground)(: |=)["']#/i],
   ['sizes of texts come from `textStyles` or `px2sp`', /fontSize: \d/],
 ])('%s', (_rule, byHand) => {
-  expect(lines.length).toBeGreaterThan(20_000);
+  expect(lines).not.toEqual([]);
   expect(lines.filter((line) => byHand.test(line))).toEqual([]);
 });

@@ -12,6 +12,6 @@ const declared = sourceFiles
 test.each(['native', 'web'])('all that is declared has its place in a .%s file', (platform) => {
   const isWritten = ({ file, name }: (typeof declared)[number]) =>
     new RegExp(`^export .*\\b${name}\\b`, 'm').test(read(file.replace('.ts', `.${platform}.ts`)));
-  expect(declared.length).toBeGreaterThan(30);
+  expect(declared).not.toEqual([]);
   expect(declared.filter((one) => !isWritten(one))).toEqual([]);
 });

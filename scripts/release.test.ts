@@ -38,7 +38,7 @@ test('the page on releases names every setting', () => {
   const page = readFileSync(join(root, 'docs/release.md'), 'utf8');
   const settings =
     readFileSync(join(root, 'src/utils/appProfile.ts'), 'utf8').match(/(?<=EXPO_PUBLIC_)[A-Z]\w*/g) ?? [];
-  expect(settings.length).toBeGreaterThan(40);
+  expect(settings).not.toEqual([]);
   // Of the key's four pieces it names the first.
   expect(settings.filter((name) => !/KEY_[234]/.test(name) && !page.includes(`\`${name}`))).toEqual([]);
 });

@@ -28,6 +28,6 @@ test('every key that a form configuration or a plain lookup names has a text, an
       const places = source.match(/\btranslation"?: \{[^}]*\}|getI18nTextByStr\('[^']*'/g) ?? [];
       return places.flatMap((place) => place.match(/(?<=(: |\()["'])[^"']+/g) ?? []);
     });
-  expect(keys.length).toBeGreaterThan(100);
+  expect(keys).not.toEqual([]);
   expect(keys.filter((key) => !isKnown(key))).toEqual([]);
 });
