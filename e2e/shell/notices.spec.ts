@@ -248,16 +248,17 @@ test('a notice whose code does not come blocks nothing, and comes later', async 
   await expect(notice(page)).toContainText('请进行补签');
 });
 
-test('each guide is shown once, over the scene that it points into, and none over the goods', async ({
-  page,
-  open,
-}) => {
-  const guide = page.getByTestId(testIds.TestModal.guideButton);
+const guideIn = (page: Page) => page.getByTestId(testIds.TestModal.guideButton);
+
+test('each guide is shown once, over the scene that it points into', async ({ page, open }) => {
+  const guide = guideIn(page);
   const seen = () => page.evaluate(() => localStorage.getItem('guideList'));
   await page.clock.install();
   await open('/', { stored: { guideList: 'CarAuth' } });
+  await expect(tab(page, '接单')).toBeVisible();
   await page.clock.runFor(4000);
-  await expect(guide).toBeHidden();
+  await expect(guide).toContainText('点这里接单');
+  await guide.click();
   await goToLogin(page);
   await expect(guide).toContainText('点这里登录');
   expect(await seen()).toBe('CarAuth,ReceivingOrder,Login');

@@ -34,11 +34,7 @@ export default class MainScreen extends BasePage {
   }
 
   override initData() {
-    const guide = setTimeout(() => {
-      // Who already sees the goods needs no veil that points there, neither over them nor later.
-      if (this.selectedTab === Tab.receipt) GuideManager.noteShown(GuideType.ReceivingOrder);
-      else GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder);
-    }, GUIDE_DELAY);
+    const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
     const preload = setTimeout(preloadTabs, PRELOAD_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
     // Who logs in above this screen is on his way somewhere, but his truck may be on the road.

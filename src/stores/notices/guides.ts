@@ -71,17 +71,12 @@ class GuideSender {
   sendGuideEvent(event: LayoutChangeEvent | undefined, guideType: GuideType) {
     // A tab whose code comes late is first laid out behind another one, and again when the driver turns to it.
     if (!guideType || this.shown.has(guideType) || event?.nativeEvent.layout.height === 0) return;
-    this.noteShown(guideType);
+    this.shown.add(guideType);
+    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
     const measure = event && measureOf(event);
     const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType, measure });
     if (measure) measure(send);
     else send(nowhere);
-  }
-
-  noteShown(guideType: GuideType) {
-    if (this.shown.has(guideType)) return;
-    this.shown.add(guideType);
-    void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
   }
 
   /** Adds the guides of earlier runs to those of this one: the list only grows. */
