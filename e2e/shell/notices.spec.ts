@@ -7,7 +7,7 @@ import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, holdBack, loseAnswer } from '../network';
 import { watchLine } from '../quiet';
-import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
+import { button, goToLogin, input, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -272,6 +272,23 @@ test('each guide is shown once, over the scene that it points into', async ({ pa
   await page.reload();
   await goToLogin(page);
   await expect(guide).toBeHidden();
+});
+
+test('a guide whose code comes late waits until the driver has done typing', async ({ page, open }) => {
+  const code = await hold(page, 'GuideOverlay-');
+  await page.clock.install();
+  await open('/', { stored: { guideList: 'ReceivingOrder' } });
+  await goToLogin(page);
+  await code.started;
+  const number = input(page, '请输入登录手机号');
+  await number.pressSequentially('138');
+  await code.arrive();
+  await page.clock.runFor(6000);
+  await page.keyboard.type('00000');
+  await expect(number).toHaveValue('13800000');
+  await number.blur();
+  await page.clock.runFor(6000);
+  await expect(guideIn(page)).toContainText('点这里登录');
 });
 
 const hints = (page: Page) => page.getByText('点这里，');

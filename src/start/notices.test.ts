@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { Modals } from 'orvik-app-basic-module';
 import type { DriverAuthRecord } from '@/model/api';
 import { UpgradeClient } from '@/net/UpgradeClient';
 import { Actions } from '@/shell/base/Actions';
@@ -54,9 +55,12 @@ test("a log-out lowers all but the device's", () => {
   expect(notices.filter(({ isDue }) => isDue())).toEqual(notices.filter(({ belongsTo }) => belongsTo === 'device'));
 });
 
-test("only the device's cover the login screen", () => {
+test("only the device's cover the login screen, and no guide covers a dialog", () => {
   const seen = () => notices.filter((notice) => currentNotice([notice])).map(({ name }) => name);
   expect(seen()).toEqual(Object.keys(closers));
+  const dialog = Modals.show({ content: () => null });
+  expect(seen()).toEqual(Object.keys(closers).filter((name) => name !== 'guide'));
+  dialog.close();
   goTo('LoginScreen');
   expect(seen()).toEqual(['update', 'privacy']);
 });

@@ -1,17 +1,22 @@
 import { action, computed, observable, reaction } from 'mobx';
-import { type ModalOptions, ModalOwner } from 'orvik-app-basic-module';
+import { type ModalOptions, ModalOwner, Modals } from 'orvik-app-basic-module';
 import { type ComponentType, createElement } from 'react';
+import { Keyboard, Platform, TextInput } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import { Actions } from '@/shell/base/Actions';
 import type { SceneKey } from '@/shell/base/scenes';
 
-const LOAD_PAUSE = 5000;
+const RETRY_PAUSE = 5000;
+
+/** A browser does not tell of its keyboard. */
+const isTyping = () =>
+  Platform.OS === 'web' ? Boolean(TextInput.State.currentlyFocusedField()) : Keyboard.isVisible();
 
 /** Nobody opens a notice: a store says when it is due, and it closes when it is due no longer. */
 export interface Notice {
   name: string;
-  /** The driver's never covers the login screen, and his log-out lowers it. */
+  /** The scene's never covers a dialog. The driver's never covers the login screen, and his log-out lowers it. */
   belongsTo: 'device' | 'scene' | 'driver';
   isDue: () => boolean;
   /** What screen readers call it. */
@@ -42,8 +47,12 @@ export const GlobalModalStore = new NoticeGate();
 /** The first that is due and may be shown now. */
 export function currentNotice(notices: readonly Notice[]) {
   if (!GlobalModalStore.isCanShowModal) return undefined;
-  const isAtLogin = Actions.currentScene === 'LoginScreen';
-  return notices.find(({ isDue, belongsTo }) => isDue() && !(isAtLogin && belongsTo === 'driver'));
+  const mustWait = {
+    device: false,
+    scene: Modals.open.some(({ isAppWide }) => !isAppWide),
+    driver: Actions.currentScene === 'LoginScreen',
+  };
+  return notices.find(({ isDue, belongsTo }) => isDue() && !mustWait[belongsTo]);
 }
 
 /** Keeps the current notice above everything else, until the result is called. */
@@ -59,8 +68,9 @@ export function showNotices(notices: readonly Notice[]) {
     // A notice can't be closed from outside, so it opens only once its code is there.
     const View = await notice.load().catch(() => undefined);
     if (notice !== currentNotice(notices)) return;
-    if (!View) {
-      retry = setTimeout(() => show(notice), LOAD_PAUSE);
+    // A guide's veil would swallow the rest of what he types.
+    if (!View || (notice.belongsTo === 'scene' && isTyping())) {
+      retry = setTimeout(() => show(notice), RETRY_PAUSE);
       return;
     }
     owner.show({
