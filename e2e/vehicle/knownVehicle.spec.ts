@@ -30,11 +30,13 @@ test('papers that have run out are renewed with new photos', async ({ page, open
   await open('/', { as: drivers.certified });
   await openList(page, '车辆认证');
   await openVehicle(page, PLATE);
-  await expect(row(page, '行驶证有效期至')).toContainText('证件已过期');
+  // Grey, as in the lists: red is for what can still be renewed in time.
+  const tag = row(page, '行驶证有效期至').getByText('证件已过期');
+  await expect(tag).toHaveCSS('background-color', 'rgb(107, 107, 107)');
   await replacePhoto(page, LICENCE);
   await expect(field(page, '车辆识别代号(VIN)')).toHaveValue('LZZ1CLWB3NA718264');
   await replacePhoto(page, SECOND_PAGE);
-  await expect(row(page, '行驶证有效期至')).not.toContainText('证件已过期');
+  await expect(tag).toHaveCount(0);
   await press(page, '重新提交认证');
   await expect(row(page, PLATE)).toContainText('待审核变更');
   const change = found(state.carChanges.get(car.id));

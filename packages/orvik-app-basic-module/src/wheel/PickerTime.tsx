@@ -15,7 +15,7 @@ import { wheelSheet } from './WheelSheet';
 
 const expiryTags = {
   None: undefined,
-  Expired: { text: 'expiredTips', backgroundColor: basicColors.alert },
+  Expired: { text: 'expiredTips', backgroundColor: basicColors.faded },
   ExpiringSoon: { text: 'expiringSoonTips', backgroundColor: basicColors.warning },
 } as const;
 
