@@ -23,6 +23,9 @@ export function findUnreadable() {
     if (value || placeholder) judge(field, value || placeholder, ink, field.getClientRects());
   }
   style.remove();
+  // Screen readers take the outer one as a whole.
+  for (const { textContent } of document.querySelectorAll('button button'))
+    faults.add(`"${textContent}" is a button inside a button`);
   return [...faults];
 
   function judge(holder: Element, text: string, written: string, [area]: DOMRectList) {

@@ -9,8 +9,11 @@ import { CardStyles } from './CardStyles';
 export interface ExpandableTextProps {
   children: ReactNode;
   numberOfLines?: number;
-  /** The arrow stands below the text, and says what it does. */
-  isLabelled?: boolean;
+  /**
+   * Draws the button that holds the text. The arrow then says what it does, and lies over the lower corner: inside,
+   * screen readers would not find it.
+   */
+  touchArea?: (text: ReactNode) => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<TextStyle>;
 }
@@ -19,20 +22,15 @@ export interface ExpandableTextProps {
  * A text cut to some lines, with an arrow that shows the rest. An unseen copy is measured for the whole height, so
  * a row of a list never jumps, and a new text or width is noticed by itself.
  */
-export function ExpandableText({
-  children,
-  numberOfLines = 2,
-  isLabelled,
-  containerStyle,
-  style,
-}: ExpandableTextProps) {
+export function ExpandableText({ children, numberOfLines = 2, touchArea, containerStyle, style }: ExpandableTextProps) {
   const [isExpanded, setExpanded] = useState(false);
   const [wholeHeight, setWholeHeight] = useState(0);
   const [cutHeight, setCutHeight] = useState(Number.POSITIVE_INFINITY);
-  return (
-    <View style={[!isLabelled && styles.row, containerStyle]}>
+  const isCut = wholeHeight > cutHeight + 1;
+  const text = (
+    <>
       <Text
-        style={[!isLabelled && styles.text, style]}
+        style={[!touchArea && styles.text, style]}
         numberOfLines={isExpanded ? undefined : numberOfLines}
         onLayout={({ nativeEvent }) => isExpanded || setCutHeight(nativeEvent.layout.height)}
       >
@@ -43,14 +41,19 @@ export function ExpandableText({
           {children}
         </Text>
       </View>
-      {wholeHeight > cutHeight + 1 && (
+    </>
+  );
+  return (
+    <View style={[!touchArea && styles.row, containerStyle]}>
+      {touchArea ? touchArea(<View style={isCut && styles.overArrow}>{text}</View>) : text}
+      {isCut && (
         <OnceTouch
-          style={isLabelled ? styles.labelled : [CardStyles.touchArea, styles.button]}
+          style={touchArea ? styles.labelled : [CardStyles.touchArea, styles.button]}
           onceTouchTime={BOUNCE_TIME}
           aria-label={t(isExpanded ? 'labels.collapse' /* 收起 */ : 'labels.expand' /* 展开 */)}
           onPress={() => setExpanded(!isExpanded)}
         >
-          {isLabelled && (
+          {touchArea && (
             <Text style={textStyles.link}>
               {t(isExpanded ? 'message.exp_59' /* 收起 */ : 'message.exp_32' /* 展开 */)}
             </Text>
@@ -73,14 +76,16 @@ const styles = StyleSheet.create({
   unseen: { ...StyleSheet.absoluteFill, overflow: 'hidden', opacity: 0, pointerEvents: 'none' },
   copy: { position: 'absolute', left: 0, right: 0 },
   button: { width: 44, marginBottom: -px2dp(16), alignItems: 'flex-end' },
+  overArrow: { paddingBottom: 44 - px2dp(18) },
   labelled: {
-    alignSelf: 'flex-end',
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
-    marginTop: -px2dp(6),
-    marginBottom: -px2dp(12),
     paddingLeft: space.l,
+    paddingRight: space.m,
     columnGap: space.xs,
   },
   arrow: { width: px2dp(14), height: px2dp(14) },
