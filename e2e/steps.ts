@@ -95,12 +95,13 @@ export async function expectLoggedIn(page: Page, phone: string) {
 /** From the main screen. */
 export async function openSettings(page: Page) {
   await mineTab(page).click();
-  // What fails meanwhile is told over the button.
+  const title = heading(page, '设置');
+  // What fails meanwhile is told over the button. On a busy machine a press may take longer, and work all the same.
   await expect(async () => {
     await answerRefusal(page);
-    await button(page, '设置').click({ timeout: 1000 });
+    if (!(await title.isVisible())) await button(page, '设置').click({ timeout: 1000 });
   }).toPass();
-  await expect(heading(page, '设置')).toBeVisible();
+  await expect(title).toBeVisible();
 }
 
 /** From the main screen. */

@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
+import { pressUntil } from '../steps';
 import { expectWheels, turnDownTo, wheel } from '../wheels';
 
 const ROW = 44;
 const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
-const openRow = (page: Page, name: string) => sample(page, name).getByRole('button').first().click();
+const rowButton = (page: Page, name: string) => sample(page, name).getByRole('button').first();
+const openRow = (page: Page, name: string) => rowButton(page, name).click();
 const press = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
 const reported = (page: Page) => page.getByTestId('reported');
 
@@ -65,10 +67,7 @@ test('a date keeps to the calendar and its bounds, and a cancelled choice is for
   await press(page, '确定');
   await expect(sample(page, 'bounded')).toContainText('2024-03-05');
 
-  await expect(async () => {
-    await openRow(page, 'day, clearable');
-    await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await pressUntil(rowButton(page, 'day, clearable'), page.getByRole('dialog'));
   await press(page, '确定');
   await expect(reported(page)).toHaveText('[2024,1,31]');
   await sample(page, 'day, clearable').getByRole('button', { name: '清除' }).click();
