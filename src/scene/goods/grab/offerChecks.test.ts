@@ -9,6 +9,7 @@ test.each([
   ['01', '50', '80', false, '竞价金额输入错误'],
   ['49.5', '50', '80', false, '竞价金额必须大于等于最低单价50'],
   ['100', '50', '80', false, '竞价金额必须小于等于最高单价80'],
+  ['50', '50', '80', false, undefined],
   ['80', '50', '80', true, undefined],
   ['9', '50', '80', true, '竞价金额范围：50~80之间'],
   ['900', '50', '0', true, undefined],
@@ -31,6 +32,7 @@ test.each([
   ['12.34', '预抢重量输入错误'],
   ['9', '抢单数量必须大于等于最低数量10'],
   ['100', '抢单数量必须小于等于最高数量35'],
+  ['10', undefined],
   ['35.0', undefined],
 ])('a quantity of %p between 10 and 35: %p', (quantity, refusal) => {
   expect(quantityRefusal({ id: 'order', scrambleLowestQty: '10', scrambleHighestQty: '35' }, quantity)).toBe(refusal);
