@@ -6,7 +6,7 @@ import { photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
-import { button, field, input, listItem, press, tab } from '../steps';
+import { button, field, input, listItem, press, scrollOn, tab } from '../steps';
 import { cardButton, cards, openFleet } from './steps';
 
 const tick = (page: Page, plate: string) => page.getByRole('checkbox', { name: plate });
@@ -85,6 +85,30 @@ test('only ticks that are still seen are removed, and they outlast a failure', a
   await expect(toast).toContainText('操作成功');
   await expect(cards(page)).toHaveText([/鲁B6H217/, /鲁B0001挂/]);
   await expect(button(page, '添加')).toBeEnabled();
+});
+
+test('ticks further down the list outlast a message, but not that of a vehicle which has left the fleet', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const leader = driverOf(platform, drivers.teamLeader);
+  const fleet = fleetOf(leader);
+  const plates = Array.from({ length: 20 }, (_, index) => `鲁C${1000 + index}挂`);
+  leader.cars.push(...plates.map(trailer));
+  fleet.carIds.push(...plates.map((plate) => `car-${plate}`));
+  await emit(page, 'refreshLiseter');
+  await scrollOn(cards(page).first(), tick(page, '鲁C1019挂'));
+  for (const plate of ['鲁C1018挂', '鲁C1019挂']) await tick(page, plate).check();
+
+  fleet.carIds.pop();
+  Object.assign(leader.cars[0] ?? {}, inState('auditing'));
+  await page.mouse.wheel(0, -10_000);
+  await emit(page, 'newMessage');
+  await expect(cards(page).first()).toContainText('审核中');
+  await press(page, '移除');
+  await expect(toast).toContainText('操作成功');
+  expect(fleet.carIds.at(-1)).toBe('car-鲁C1017挂');
 });
 
 test('a correction and a new trailer reach the list, also when their answers are lost', async ({ page, platform }) => {

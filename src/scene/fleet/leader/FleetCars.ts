@@ -3,6 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord, TeamCarRecord } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
@@ -11,7 +12,7 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { Place } from '@/shell/base/seen';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { fleetChange } from '@/stores/fleet/fleetChange';
-import { hasAnyCar } from '@/stores/fleet/lookUps';
+import { fleetCars, hasAnyCar } from '@/stores/fleet/lookUps';
 
 /** The vehicles of the leader's fleet, and those of them that he has ticked for removal. */
 export class FleetCars extends DriverList<TeamCarRecord> {
@@ -23,7 +24,10 @@ export class FleetCars extends DriverList<TeamCarRecord> {
     super({
       request: async ({ skipCount, maxResultCount }) => {
         const answer = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
-        if (skipCount === 0 && answer?.items) this.keepTicksOf(answer.items);
+        if (skipCount > 0 || !answer?.items) return answer;
+        const { items } = answer;
+        const areAllThere = this.selectedCarIds.every((id) => items.some(({ carId }) => carId === id));
+        this.keepTicksOf(areAllThere ? items : await quietly(fleetCars).catch(() => items));
         return answer;
       },
       pageSize: PageSize.usual,
@@ -75,7 +79,7 @@ export class FleetCars extends DriverList<TeamCarRecord> {
     }));
   }
 
-  /** What he can no longer see ticked must not be removed with the rest. */
+  /** What has left the fleet or is being reviewed must not be removed with the rest. */
   @action private keepTicksOf(rows: readonly TeamCarRecord[]) {
     this.selectedCarIds = this.selectedCarIds.filter((id) =>
       rows.some(({ carId, auditState }) => carId === id && auditState === 'audited'),
