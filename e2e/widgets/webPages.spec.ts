@@ -65,6 +65,22 @@ test('an agreement on a foreign host gets no token', async ({ page, platform }) 
   await pressInPage(page, '我已阅读');
 });
 
+test('a link in a web page opens the client in a window of its own', async ({ page, context, platform }) => {
+  const client = 'https://client.test/';
+  // As a release is served.
+  const headers = { 'Cross-Origin-Opener-Policy': 'same-origin-allow-popups' };
+  await context.route(client, (route) => route.fulfill({ headers, contentType: 'text/html', body: 'goods' }));
+  const result = `${foreignUrl(platform)}/Html/help`;
+  const body = `<script>parent.postMessage({ address: location.href }, '*')</script>
+    <a target="_blank" href="${client}">to the goods</a>`;
+  await page.route(result, (route) => route.fulfill({ contentType: 'text/html', body }));
+  platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result } } });
+  await press(page, 'ComAgreement');
+  const opened = context.waitForEvent('page');
+  await pressInPage(page, 'to the goods');
+  await expect((await opened).getByText('goods')).toBeVisible();
+});
+
 test('a contract whose address does not come can be asked for again, or left', async ({ page, platform, toast }) => {
   platform.state.switches.add({ path: 'GetAgreementUrl', answer: 500, once: true });
   await press(page, 'ConsignmentContract');

@@ -190,7 +190,9 @@ function sandboxOf({ source, runsScripts, isIsolated, reachesOut }: WebViewProps
   if (!runsScripts) return 'html' in source ? 'allow-popups allow-popups-to-escape-sandbox' : '';
   if (isIsolated) return 'allow-scripts';
   const page = 'allow-scripts allow-same-origin allow-forms';
-  return reachesOut ? `${page} allow-modals allow-popups allow-top-navigation-to-custom-protocols` : page;
+  // A window that stayed in the sandbox could not open the client, nor any other page with an opener policy.
+  const windows = 'allow-popups allow-popups-to-escape-sandbox';
+  return reachesOut ? `${page} allow-modals ${windows} allow-top-navigation-to-custom-protocols` : page;
 }
 
 const fill: CSSProperties = { position: 'absolute', width: '100%', height: '100%', border: 0 };
