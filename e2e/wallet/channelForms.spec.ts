@@ -105,6 +105,8 @@ test("the virtual wallet's form is left only with a card, and what lies above it
   await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
   await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部，即原济南市历城区支行洪家楼分理处' });
   await expect.poll(hiddenPart).toBe(0);
+  for (let breaks = 0; breaks < 3; breaks++) await field(page, '银行名称').press('Enter');
+  await expect.poll(hiddenPart).toBe(0);
   await move(page, 'push', 'ChooseBankAddress');
   await page.setViewportSize({ width: 320, height: 844 });
   await page.goBack();

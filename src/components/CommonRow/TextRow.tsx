@@ -76,6 +76,8 @@ export function TextRow(props: TextRowProps) {
   useLayoutEffect(grow);
 
   const change = (text: string) => {
+    // A line break at the end changes nothing that the owner keeps, so nothing is drawn anew.
+    if (multiline) grow();
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);
   };
