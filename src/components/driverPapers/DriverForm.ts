@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef } from 'mobx';
+import { action, computed, observableRef } from 'mobx';
 import { bindForm } from '@/components/CommonRow/compileForm';
 import type { PageOptions } from '@/components/CommonRow/expression';
 import type { AreaChoice } from '@/components/CommonRow/fields/regionPickers';
@@ -15,7 +15,7 @@ import { PersonForm } from '@/stores/certification/PersonForm';
 import { nameIn, operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { NOT_KNOWN } from '@/utils/values';
-import { type DriverInput, driverShape, sexOf, splitAddress } from './driverInput';
+import { type DriverInput, driverShape, sexOf } from './driverInput';
 import { driverPhotos } from './driverPhotos';
 
 /** The members that the platform may refuse although their rows are hidden, and the settings that show those. */
@@ -41,9 +41,6 @@ const settingsOfMembers = Object.entries<FieldSettingName>({
 export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, DriverExtInput> {
   /** The holder's name as it was read from the driving licence, and the photo that it stands on. */
   @observableRef private accessor licence = { name: '', photo: '' };
-  /** Region and street of the qualification's address, once the driver has changed them. */
-  @observableRef private accessor region: readonly string[] | undefined;
-  @observable private accessor street: string | undefined;
 
   constructor(source: FormSource<DriverAuthRecord>) {
     super(driverShape, source);
@@ -129,11 +126,11 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get getAdrrees() {
-    return this.region ?? splitAddress(this.authData.workQualificationeAddress).region;
+    return this.entered.valueOf('workQualificationeProvince') as string[];
   }
 
   get workQualificationeDetailAdress() {
-    return this.street ?? splitAddress(this.authData.workQualificationeAddress).street;
+    return this.entered.valueOf('workQualificationeDetailAdress') as string;
   }
 
   /** For a page that has the form as one of its parts, and a title of its own. */
@@ -163,28 +160,9 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   protected override takeChange({ name, value, index }: RowChange) {
-    if (name === 'workQualificationeDetailAdress') this.street = String(value);
-    else if (name === 'workQualificationeProvince') {
-      const { province, city, district } = value as AreaChoice;
-      this.region = [province.name, city.name, district.name];
-    } else {
-      const changes = choiceOf(name, Number(index));
-      if (!changes) return false;
-      this.write(changes);
-    }
-    return true;
-  }
-
-  /** Region and street lie beside the other entries. */
-  protected override isHeldIn(record: DriverAuthRecord | undefined, sentEntries?: ReadonlyMap<string, unknown>) {
-    const { qualificationAddress, authData } = this;
-    return super.isHeldIn(record, sentEntries) && qualificationAddress === authData.workQualificationeAddress;
-  }
-
-  @action protected override startOver(record: DriverAuthRecord | undefined) {
-    super.startOver(record);
-    this.region = undefined;
-    this.street = undefined;
+    const changes = choiceOf(name, Number(index), value);
+    if (changes) this.write(changes);
+    return changes !== undefined;
   }
 
   @action protected override onRefused(member: string) {
@@ -242,18 +220,23 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return Boolean(this.authData.isIndividualDriver ?? expected);
   }
 
-  /** What the driver has not touched goes back as it came. */
+  /** One whose parts nobody can tell goes back as it came. */
   private get qualificationAddress() {
-    if (!this.region && this.street === undefined) return this.authData.workQualificationeAddress;
-    return [...this.getAdrrees, this.workQualificationeDetailAdress].join('-');
+    return (
+      [...this.getAdrrees, this.workQualificationeDetailAdress].join('-') || this.authData.workQualificationeAddress
+    );
   }
 }
 
 const ownVehicles = () => [...(CarAuthStore.record ?? []), ...(HandCarAuthStore.record ?? [])];
 
 /** What a choice in a picker writes into the input; nothing for a row of another kind. */
-function choiceOf(row: string, index: number): Partial<DriverInput> | undefined {
+function choiceOf(row: string, index: number, value: unknown): object | undefined {
   switch (row) {
+    case 'workQualificationeProvince': {
+      const { province, city, district } = value as AreaChoice;
+      return { workQualificationeProvince: [province.name, city.name, district.name] };
+    }
     case 'drivinglicenceType': {
       const type = PickerDataStore.drivingLicenseTypeList[index];
       return { drivinglicenceType: type?.name, drivinglicenceTypeID: type?.id };

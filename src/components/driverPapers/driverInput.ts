@@ -66,6 +66,10 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
     driverBzOrIdCardAudit: 'bzAudit',
   }),
   extensionOf: ({ driverExtOutput }) => driverExtOutput,
+  partsOf({ workQualificationeAddress }) {
+    const { region, street } = splitAddress(workQualificationeAddress);
+    return { workQualificationeProvince: region, workQualificationeDetailAdress: street };
+  },
   isCard: ({ driverExtOutput }) => driverExtOutput?.driverBzOrIdCardAudit === 'idCardAudit',
   endDatesOf: endDatesOfDriver,
   learnOverdue: ({ id }) => areOverdue('person', { driverId: id }),

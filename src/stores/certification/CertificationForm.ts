@@ -1,6 +1,5 @@
-import { action, computed, observable, observableRef, reaction, when } from 'mobx';
+import { action, computed, observable, reaction, when } from 'mobx';
 import { type Failure, Toast } from 'orvik-app-basic-module';
-import { formatDate } from 'orvik-app-basic-module/dates';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
@@ -15,11 +14,10 @@ import { FormErrorMapper, type FormRowError, type NamedRow } from '@/stores/form
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
+import { EnteredValues } from './EnteredValues';
 import { PhotoValues } from './PhotoValues';
 import type { ImageSlotConfig, Photo } from './photoTable';
 import { maskIn, shownValues } from './shownValues';
-
-type Entries = Record<string, unknown>;
 
 /** What a row reports. The index is the place of a picker's choice in its list. */
 export interface RowChange {
@@ -47,6 +45,8 @@ export interface FormShape<Held, Input, Extension> {
   /** The nested record of further pages and dates: empty, and as the platform holds it. */
   extension?(): Extension;
   extensionOf?(record: Held): object | null | undefined;
+  /** Parts of these values that have rows of their own. */
+  partsOf?(values: Input): object;
   /** The certificate of two forms was handed in as the card. */
   isCard?(record: Held): boolean;
   /** A switch between the booklet and the card keeps the photos of both, and both are sent. */
@@ -81,22 +81,13 @@ export abstract class CertificationForm<
   /** What the rows show, and what is sent: the record, with the entries over it. */
   readonly authData: Readonly<Input>;
   readonly extension: Readonly<Extension>;
-  /** None before the first submission. */
-  @observableRef accessor record: Held | undefined;
-  /** What the driver or a photo has entered, by the keys of `authData` and `extension`. */
-  private readonly entries = observable.map<string, unknown>({}, { deep: false });
+  protected readonly entered: EnteredValues<Held>;
   /** Whether the driver has chosen the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor cardChoice: boolean | undefined;
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
   private readonly photoValues = new PhotoValues();
-  /** Since his last submission began, the platform's record has taken the place of something that he had entered. */
-  private hasLostEntries = false;
   private isSending = false;
-  /** After a lost answer the platform may hold what the driver takes back, so the old value is an entry, too. */
-  private hasLostAnswer = false;
-  /** The entries that he has sent, until he is told whether they have come. */
-  @observableRef private accessor entriesInDoubt: ReadonlyMap<string, unknown> = new Map();
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -113,7 +104,8 @@ export abstract class CertificationForm<
     this.authData = this.viewOf(shape.input());
     this.extension = this.viewOf(shape.extension?.() ?? ({} as Extension));
     this.isReportedOverdue = Boolean(source.isReportedOverdue);
-    this.record = source.summary?.record ?? source.record;
+    const record = this.submittedOf(source.summary?.record ?? source.record);
+    this.entered = new EnteredValues((held) => this.valuesIn(held), record);
   }
 
   /** Every photo that this form knows, in the order of their slots. */
@@ -166,6 +158,11 @@ export abstract class CertificationForm<
     return [this.shape.papers, this.source.record?.id].join(' ');
   }
 
+  /** None before the first submission. */
+  get record() {
+    return this.entered.record;
+  }
+
   get auditState() {
     return this.record?.auditState ?? 'none';
   }
@@ -193,7 +190,7 @@ export abstract class CertificationForm<
 
   /** Something would be lost if the driver left now; what he has taken back would not. */
   @computed get hasEntries() {
-    return !this.isHeldIn(this.sent);
+    return !this.entered.areHeld;
   }
 
   /** For the row of a paper's last day. */
@@ -214,8 +211,8 @@ export abstract class CertificationForm<
 
   /** The one answer that slots, check and submission go by. */
   get isCardZ() {
-    const { sent, cardChoice } = this;
-    return this.acceptsCard && (cardChoice ?? Boolean(sent && this.shape.isCard?.(sent)));
+    const { record, cardChoice } = this;
+    return this.acceptsCard && (cardChoice ?? Boolean(record && this.shape.isCard?.(record)));
   }
 
   @computed get getIsOpenCardZAuth() {
@@ -235,8 +232,8 @@ export abstract class CertificationForm<
 
   /** What the driver reads in place of a value that the platform hides in part, until he changes it. */
   readonly maskOf = (key: keyof Input & string) => {
-    const { sent, recorded, authData } = this;
-    return sent && recorded[key] === authData[key] ? maskIn(sent, key) : undefined;
+    const { record, entered, authData } = this;
+    return record && entered.recorded[key] === authData[key] ? maskIn(record, key) : undefined;
   };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
@@ -274,7 +271,7 @@ export abstract class CertificationForm<
   setOcrData(fields: object) {
     const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
     const held = { ...this.body, ...this.extension };
-    this.write(this.photoValues.take(Object.fromEntries(wanted), held, this.recorded));
+    this.write(this.photoValues.take(Object.fromEntries(wanted), held, this.entered.recorded));
   }
 
   /** Keeps the form in step with what the platform knows, until what it gives is called. */
@@ -315,11 +312,9 @@ export abstract class CertificationForm<
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {
-    const { summary } = this;
-    // Entries over values that the platform hides look the same afterwards, whether it has them or not.
-    const hadEntries = !this.isHeldIn(this.sent, this.entries);
+    const { summary, entered } = this;
+    const { canBeSeen } = entered;
     let before = this.record;
-    let sentEntries = new Map<string, unknown>();
     const dealResponse = () => {
       this.onSubmitted(before?.auditState ?? 'none');
       onSuccess?.();
@@ -327,11 +322,10 @@ export abstract class CertificationForm<
     return {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: async () => {
-        this.hasLostEntries = false;
         // Without the platform's record, a second submission could go out as a first one.
         if (summary && !summary.isFechAuthSuccess) await this.lookUp();
         before = this.record;
-        sentEntries = new Map(this.entries);
+        entered.noteSent();
         this.isSending = true;
         try {
           return await this.send();
@@ -347,18 +341,14 @@ export abstract class CertificationForm<
           inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
       },
       dealNoAnswer: async () => {
-        // A row that he had only passed over, or set back, before he sent the form holds no entry.
-        this.update(this.record);
-        this.hasLostAnswer = true;
-        this.setInDoubt(sentEntries);
+        entered.doubt();
         // A form that has been locked since shows the platform's last word, and has no button left to ask again.
         const now = this.isCanEdit && (await session.during(this.lookUp()));
         if (now) this.update(now);
         // Of a submission without changes that show, only the record's state or its stamp can tell.
-        const isTaken = hadEntries || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
-        // The platform must have all that he has entered, also since he pressed.
-        if (isTaken && !this.hasEntries && !this.hasLostEntries) return dealResponse();
-        this.setInDoubt(new Map());
+        const isTaken = canBeSeen || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
+        if (isTaken && entered.haveCome) return dealResponse();
+        entered.endDoubt();
         if (this.isCanEdit) sayNotSubmitted();
         else sayNotSaved();
       },
@@ -379,21 +369,16 @@ export abstract class CertificationForm<
 
   /** The input as it stands, with what photos have told beside it: the platform takes that, too. */
   protected get body(): Input {
-    const besides = [...this.entries].filter(([key]) => !(key in this.extension));
-    return { ...Object.fromEntries(besides), ...this.authData };
+    return { ...this.entered.besides, ...this.authData };
   }
 
   protected get bzOrIdCardAudit() {
     return this.isCardZ ? 'idCardAudit' : 'bzAudit';
   }
 
-  @action private setInDoubt(entries: ReadonlyMap<string, unknown>) {
-    this.entriesInDoubt = entries;
-  }
-
   /** Every edit goes through here. */
-  @action protected write(changes: Partial<Input & Extension> | Entries) {
-    this.entries.merge(changes);
+  protected write(changes: Partial<Input & Extension> | Record<string, unknown>) {
+    this.entered.write(changes);
     this.dropLate();
   }
 
@@ -422,12 +407,9 @@ export abstract class CertificationForm<
 
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
   @action protected update(record: Held | undefined) {
-    // What he has taken back, or only passed over, is no entry.
-    for (const [key, value] of [...this.entries])
-      if (!this.hasLostAnswer && isSame(key, value, this.recorded[key])) this.entries.delete(key);
-    this.record = record;
+    this.entered.layOver(this.submittedOf(record));
     if (this.isCanEdit) {
-      if (!this.isCanEditImportantInfo) for (const key of Object.keys(this.identity)) this.entries.delete(key);
+      if (!this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
       return;
     }
     if (this.hasEntries) sayNotSaved();
@@ -438,55 +420,39 @@ export abstract class CertificationForm<
   /** After a refusal, with what the platform holds by now. */
   @action protected catchUp(before: Held | undefined, now: Held | undefined) {
     // After a lost answer it may be his own that has come late, and takes away nothing that he has entered since.
-    if (!this.hasLostAnswer && this.hasBeenSubmitted(before, now)) this.startOver(now);
+    if (!this.entered.hasLostAnswer && this.hasBeenSubmitted(before, now)) this.startOver(now);
     else if (now) this.update(now);
   }
 
   /** Shows the papers as they stand. What the driver has entered is out of date. */
   @action protected startOver(record: Held | undefined) {
-    this.record = record;
-    this.hasLostEntries ||= this.hasEntries;
-    this.entries.clear();
+    this.entered.giveWayTo(this.submittedOf(record));
     this.cardChoice = undefined;
   }
 
-  /** The record, unless it was never submitted and this kind of form shows no draft. */
-  private get sent() {
-    return this.record?.auditState === 'none' && !this.shape.showsDraft ? undefined : this.record;
+  /** A record that was never submitted counts as none, unless this kind of form shows it. */
+  private submittedOf(record: Held | undefined) {
+    return record?.auditState === 'none' && !this.shape.showsDraft ? undefined : record;
   }
 
-  @computed private get recorded() {
-    return this.valuesIn(this.sent);
-  }
-
-  private valuesIn(record: Held | undefined): Entries {
+  private valuesIn(record: Held | undefined) {
     const { shape } = this;
     const extension = shownValues(shape.extension?.() ?? {}, record && shape.extensionOf?.(record));
-    return { ...extension, ...shownValues(shape.input() as Entries, record) };
-  }
-
-  private valueOf(key: string) {
-    return this.entries.has(key) ? this.entries.get(key) : this.recorded[key];
+    const values = shownValues(shape.input(), record);
+    return { ...shape.partsOf?.(values), ...extension, ...values } as Record<string, unknown>;
   }
 
   /** Each value is looked up when it is read, so a key press draws only its own row again. */
   private viewOf<Values extends object>(template: Values) {
-    const members = Object.keys(template).map((key) => [key, { enumerable: true, get: () => this.valueOf(key) }]);
+    const members = Object.keys(template).map((key) => [
+      key,
+      { enumerable: true, get: () => this.entered.valueOf(key) },
+    ]);
     return Object.defineProperties({}, Object.fromEntries(members)) as Values;
   }
 
   protected fileIdOf({ imageKey }: Pick<Photo, 'imageKey'>) {
-    return this.valueOf(imageKey) as string | null | undefined;
-  }
-
-  /** Whether the record has all that he has entered. No record has what photos have told beside the rows. */
-  protected isHeldIn(record: Held | undefined, sentEntries = this.entriesInDoubt) {
-    const held = record === this.sent ? this.recorded : this.valuesIn(record);
-    return [...this.entries].every(([key, value]) => {
-      // What the platform hides in part can be his only if he has sent just that.
-      const hidden = record && sentEntries.get(key) === value ? maskIn(record, key) : undefined;
-      return !(key in held) || isSame(key, value, held[key] ?? hidden);
-    });
+    return this.entered.valueOf(imageKey) as string | null | undefined;
   }
 
   private get shownPhotos() {
@@ -496,25 +462,6 @@ export abstract class CertificationForm<
 }
 
 const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
-
-/** Of what the platform hides in part, the rest must be the same. */
-function isSame(key: string, value: unknown, held: unknown) {
-  if (key === 'customAttachment') return filesOf(value as CustomAttachment[]) === filesOf(held as CustomAttachment[]);
-  const [text = '', shown = ''] = [value, held].map((one) => comparable(String(one ?? '').trim()).toUpperCase());
-  return text === shown || (shown.includes('*') && shown.split('*').every((part) => text.includes(part)));
-}
-
-/** The platform may write a day with leading zeros and a time, and a weight with all its decimals. */
-function comparable(text: string) {
-  if (/^\d+\.\d+$/.test(text)) return String(Number(text));
-  return (/^\d{4}-\d\d?-\d\d?([ T]|$)/.test(text) && formatDate(text)) || text;
-}
-
-const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
-  (attachments ?? [])
-    .flatMap(({ values }) => values || [])
-    .sort()
-    .join();
 
 /** The platform may have decided on a submission by the time that it is looked up. */
 function hasBeenSubmitted(before: HeldRecord | undefined, now: HeldRecord | undefined) {

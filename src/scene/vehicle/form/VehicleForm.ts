@@ -121,7 +121,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** The platform has switched the vehicle on or off. */
   @action setStatus(isStart: boolean, disableReason: string) {
-    if (this.record) this.record = { ...this.record, isStart, disableReason };
+    if (this.record) this.entered.record = { ...this.record, isStart, disableReason };
   }
 
   // The rows.
@@ -336,7 +336,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
     const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
     // Found by a mistyped plate, a vehicle that he has had for long would lock that row.
-    return now && (record || isWaiting(found) || this.isHeldIn(now)) ? now : undefined;
+    return now && (record || isWaiting(found) || this.entered.areHeldIn(now)) ? now : undefined;
   }
 
   /** A newer record of the same vehicle may be the operator's correction, and takes away nothing that he has entered. */
