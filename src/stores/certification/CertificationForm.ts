@@ -14,10 +14,10 @@ import { FormErrorMapper, type FormRowError, type NamedRow } from '@/stores/form
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
-import { EnteredValues } from './EnteredValues';
+import { EnteredValues, type PapersShape } from './EnteredValues';
 import { PhotoValues } from './PhotoValues';
 import type { ImageSlotConfig, Photo } from './photoTable';
-import { maskIn, shownValues } from './shownValues';
+import { maskIn } from './shownValues';
 
 /** What a row reports. The index is the place of a picker's choice in its list. */
 export interface RowChange {
@@ -37,22 +37,13 @@ export interface FormInput {
 }
 
 /** What one kind of certification sends, and how the platform's record of it is read. */
-export interface FormShape<Held, Input, Extension> {
+export interface FormShape<Held, Input, Extension> extends PapersShape<Held, Input, Extension> {
   /** Each kind has a name of its own. */
   papers: string;
-  /** The empty input. It takes from a record exactly these keys, so an optional one is listed as undefined. */
-  input(): Input;
-  /** The nested record of further pages and dates: empty, and as the platform holds it. */
-  extension?(): Extension;
-  extensionOf?(record: Held): object | null | undefined;
-  /** Parts of these values that have rows of their own. */
-  partsOf?(values: Input): object;
   /** The certificate of two forms was handed in as the card. */
   isCard?(record: Held): boolean;
   /** A switch between the booklet and the card keeps the photos of both, and both are sent. */
   keepsPages?: boolean;
-  /** A record that was never submitted fills the form too. */
-  showsDraft?: boolean;
   /** When one of these is near or past, what has been approved may be changed again. */
   endDatesOf?(record: Held): readonly (string | null | undefined)[];
   /** Asks the platform whether a paper has run out: it knows more of them than these dates. */
@@ -81,7 +72,7 @@ export abstract class CertificationForm<
   /** What the rows show, and what is sent: the record, with the entries over it. */
   readonly authData: Readonly<Input>;
   readonly extension: Readonly<Extension>;
-  protected readonly entered: EnteredValues<Held>;
+  protected readonly entered: EnteredValues<Held, Input, Extension>;
   /** Whether the driver has chosen the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor cardChoice: boolean | undefined;
   /** The platform holds a paper to have run out, whatever the dates say. */
@@ -101,11 +92,10 @@ export abstract class CertificationForm<
     private readonly shape: FormShape<Held, Input, Extension>,
     private readonly source: FormSource<Held> = {},
   ) {
-    this.authData = this.viewOf(shape.input());
-    this.extension = this.viewOf(shape.extension?.() ?? ({} as Extension));
+    this.entered = new EnteredValues(shape, source.summary?.record ?? source.record);
+    this.authData = this.entered.input;
+    this.extension = this.entered.extension;
     this.isReportedOverdue = Boolean(source.isReportedOverdue);
-    const record = this.submittedOf(source.summary?.record ?? source.record);
-    this.entered = new EnteredValues((held) => this.valuesIn(held), record);
   }
 
   /** Every photo that this form knows, in the order of their slots. */
@@ -145,7 +135,7 @@ export abstract class CertificationForm<
   /** The platform has taken the input, for a record that was in this state. */
   protected onSubmitted(_stateBefore: AuditState) {
     // Papers that have been approved by now are not under review.
-    if (this.isCanEdit) this.summary?.markSubmitted(this.submitted);
+    if (this.isCanEdit) this.source.summary?.markSubmitted(this.submitted);
   }
 
   /** What was sent, as the platform's record will hold it. */
@@ -190,7 +180,7 @@ export abstract class CertificationForm<
 
   /** Something would be lost if the driver left now; what he has taken back would not. */
   @computed get hasEntries() {
-    return !this.entered.areHeld;
+    return !this.entered.areHeldIn(this.record);
   }
 
   /** For the row of a paper's last day. */
@@ -276,14 +266,14 @@ export abstract class CertificationForm<
 
   /** Keeps the form in step with what the platform knows, until what it gives is called. */
   follow() {
-    const { summary } = this;
+    const { summary } = this.source;
     const { current } = session;
     this.isFollowing = true;
     const endings = [
       reaction(
         () => summary?.record,
         // A log-out takes the record away, and a form that is interrupted must know later what it was about.
-        (record) => current === session.current && this.hearOf(record),
+        (record) => current === session.current && this.update(record),
       ),
       when(
         () => !this.isCanEdit,
@@ -306,14 +296,14 @@ export abstract class CertificationForm<
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
     // Of a vehicle, his entries would keep the form open in any case.
-    const isOpen = wasApproved || isCanEdit(this.isOverdue, this.auditState);
+    const isOpen = this.isCanEdit && (wasApproved || isCanEdit(this.isOverdue, this.auditState));
     if (!isOpen && this.hasEntries) sayNotSaved();
-    return this.isCanEdit && !isOutdated && isOpen;
+    this.entered.endDoubt();
+    return isOpen && !isOutdated;
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {
-    const { summary, entered } = this;
-    const { canBeSeen } = entered;
+    const { entered, source } = this;
     let before = this.record;
     const dealResponse = () => {
       this.onSubmitted(before?.auditState ?? 'none');
@@ -323,9 +313,8 @@ export abstract class CertificationForm<
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: async () => {
         // Without the platform's record, a second submission could go out as a first one.
-        if (summary && !summary.isFechAuthSuccess) await this.lookUp();
+        if (source.summary?.isFechAuthSuccess === false) await this.lookUp();
         before = this.record;
-        entered.noteSent();
         this.isSending = true;
         try {
           return await this.send();
@@ -338,19 +327,19 @@ export abstract class CertificationForm<
       dealRefusal: (_hasGone, { faults }) => {
         // His other phone may have been quicker, or the operator.
         if (!faults.some(({ memberNames }) => memberNames[0]))
-          inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
+          inBackground(session.during(this.lookUp()), (now) => this.isSending || this.catchUp(before, now));
       },
       dealNoAnswer: async () => {
         entered.doubt();
         // A form that has been locked since shows the platform's last word, and has no button left to ask again.
         const now = this.isCanEdit && (await session.during(this.lookUp()));
         if (now) this.update(now);
-        // Of a submission without changes that show, only the record's state or its stamp can tell.
-        const isTaken = canBeSeen || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
-        if (isTaken && entered.haveCome) return dealResponse();
+        // Where the record has shown the same before, only its state or its stamp can tell.
+        const isNews = !entered.areHeldIn(before) || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
+        if (isNews && !this.hasEntries) return dealResponse();
         entered.endDoubt();
         if (this.isCanEdit) sayNotSubmitted();
-        else sayNotSaved();
+        else this.update(this.record);
       },
     };
   }
@@ -361,10 +350,6 @@ export abstract class CertificationForm<
       if (memberNames[0]) this.onRefused(memberNames[0].toLowerCase());
     }
     return FormErrorMapper.dealCatch(error, rowData);
-  }
-
-  protected get summary() {
-    return this.source.summary;
   }
 
   /** The input as it stands, with what photos have told beside it: the platform takes that, too. */
@@ -384,15 +369,20 @@ export abstract class CertificationForm<
 
   /** When the papers were approved, a photo may have been on its way, or a wheel open. */
   private dropLate() {
-    if (this.isCanEdit || !this.hasEntries) return;
+    if (!this.isLocked || !this.hasEntries) return;
     sayNotSaved();
     this.startOver(this.record);
   }
 
+  /** Whoever has a submission in doubt is about to be told what has become of it. */
+  private get isLocked() {
+    return !this.isCanEdit && !this.entered.areInDoubt;
+  }
+
   /** These papers as the platform holds them by now. */
   protected async lookUp(): Promise<Held | undefined> {
-    await this.summary?.loader.demand();
-    return this.summary?.record;
+    await this.source.summary?.loader.demand();
+    return this.source.summary?.record;
   }
 
   /** Whether the record shows a submission that the one before did not. */
@@ -400,18 +390,13 @@ export abstract class CertificationForm<
     return hasBeenSubmitted(before, now);
   }
 
-  /** Papers may be approved with a submission that is still on its way, and only its answer tells whether they were. */
-  protected hearOf(record: Held | undefined) {
-    if (!this.isSending) this.update(record);
-  }
-
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
   @action protected update(record: Held | undefined) {
-    this.entered.layOver(this.submittedOf(record));
-    if (this.isCanEdit) {
-      if (!this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
-      return;
-    }
+    // Papers may be approved with a submission that is still on its way, and only its answer tells whether they were.
+    if (this.isSending) return;
+    this.entered.layOver(record);
+    if (this.isCanEdit && !this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
+    if (!this.isLocked) return;
     if (this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
     this.startOver(record);
@@ -426,29 +411,9 @@ export abstract class CertificationForm<
 
   /** Shows the papers as they stand. What the driver has entered is out of date. */
   @action protected startOver(record: Held | undefined) {
-    this.entered.giveWayTo(this.submittedOf(record));
+    this.entered.record = record;
+    this.entered.drop();
     this.cardChoice = undefined;
-  }
-
-  /** A record that was never submitted counts as none, unless this kind of form shows it. */
-  private submittedOf(record: Held | undefined) {
-    return record?.auditState === 'none' && !this.shape.showsDraft ? undefined : record;
-  }
-
-  private valuesIn(record: Held | undefined) {
-    const { shape } = this;
-    const extension = shownValues(shape.extension?.() ?? {}, record && shape.extensionOf?.(record));
-    const values = shownValues(shape.input(), record);
-    return { ...shape.partsOf?.(values), ...extension, ...values } as Record<string, unknown>;
-  }
-
-  /** Each value is looked up when it is read, so a key press draws only its own row again. */
-  private viewOf<Values extends object>(template: Values) {
-    const members = Object.keys(template).map((key) => [
-      key,
-      { enumerable: true, get: () => this.entered.valueOf(key) },
-    ]);
-    return Object.defineProperties({}, Object.fromEntries(members)) as Values;
   }
 
   protected fileIdOf({ imageKey }: Pick<Photo, 'imageKey'>) {

@@ -1,32 +1,54 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
-import type { CustomAttachment } from '@/model/api';
-import { maskIn } from './shownValues';
+import type { AuditState, CustomAttachment } from '@/model/api';
+import { maskIn, shownValues } from './shownValues';
 
 type Values = Readonly<Record<string, unknown>>;
 
-/**
- * What a driver has entered over the platform's record of his papers. The record may change beneath it at any time: by
- * his own submission, by his other phone, or by the operator.
- */
-export class EnteredValues<Held extends object> {
-  /** The platform's record; none before the first submission. */
-  @observableRef accessor record: Held | undefined;
-  private readonly entries = observable.map<string, unknown>({}, { deep: false });
-  private sent: ReadonlyMap<string, unknown> = new Map();
-  /** What he has sent without an answer, until he is told whether it has come. */
-  @observableRef private accessor inDoubt: ReadonlyMap<string, unknown> = new Map();
-  /** After a lost answer the platform may hold what he takes back, so the old value is an entry, too. */
-  hasLostAnswer = false;
-  /** Since he pressed last, a record has taken the place of an entry that it does not have. */
-  private hasLostEntries = false;
+/** How the platform's record of some papers becomes the values of a form. */
+export interface PapersShape<Held, Input, Extension> {
+  /** The empty input. It takes from a record exactly these keys, so an optional one is listed as undefined. */
+  input(): Input;
+  /** The nested record of further pages and dates: empty, and as the platform holds it. */
+  extension?(): Extension;
+  extensionOf?(record: Held): object | null | undefined;
+  /** What has rows of its own, and is a part of one of these values. */
+  partsOf?(values: Input): object;
+  /** A record that was never submitted fills the form too. */
+  showsDraft?: boolean;
+}
 
-  /** `valuesIn` gives a record's values by the names under which they are entered. */
+/**
+ * What a driver has entered over the platform's record of his papers. That may change beneath at any time: by what he has
+ * submitted, by his other phone, or by the operator.
+ */
+export class EnteredValues<Held extends { auditState: AuditState }, Input extends object, Extension extends object> {
+  /** The record's values, with the entries over them. */
+  readonly input: Readonly<Input>;
+  readonly extension: Readonly<Extension>;
+  @observableRef private accessor held: Held | undefined;
+  private readonly entries = observable.map<string, unknown>({}, { deep: false });
+  /** What he has sent without an answer, until he is told whether it has come. */
+  @observableRef private accessor inDoubt: ReadonlyMap<string, unknown> | undefined;
+  /** From then on the platform may hold what he takes back, so the old value is an entry, too. */
+  hasLostAnswer = false;
+
   constructor(
-    private readonly valuesIn: (record: Held | undefined) => Values,
-    record: Held | undefined,
+    private readonly shape: PapersShape<Held, Input, Extension>,
+    record?: Held,
   ) {
+    this.input = this.viewOf(shape.input());
+    this.extension = this.viewOf(shape.extension?.() ?? ({} as Extension));
     this.record = record;
+  }
+
+  /** None before the first submission, unless a draft is shown. */
+  get record() {
+    return this.held;
+  }
+
+  set record(record) {
+    this.held = record?.auditState === 'none' && !this.shape.showsDraft ? undefined : record;
   }
 
   @computed get recorded() {
@@ -42,69 +64,56 @@ export class EnteredValues<Held extends object> {
     return Object.fromEntries([...this.entries].filter(([key]) => !(key in this.recorded)));
   }
 
-  @computed get areHeld() {
-    return this.areHeldIn(this.record);
-  }
-
   /** Whether a record has all that he has entered. */
-  areHeldIn(record: Held | undefined, sent = this.inDoubt) {
+  areHeldIn(record: Held | undefined) {
     const held = record === this.record ? this.recorded : this.valuesIn(record);
     return [...this.entries].every(([key, value]) => {
       // What the platform hides in part can be his only if he has sent just that.
-      const hidden = record && sent.get(key) === value ? maskIn(record, key) : undefined;
+      const hidden = record && this.inDoubt?.get(key) === value ? maskIn(record, key) : undefined;
       return !(key in held) || isSame(key, value, held[key] ?? hidden);
     });
-  }
-
-  /** Whether a record will show that it has them. Over a value that is hidden in part, it looks the same as before. */
-  get canBeSeen() {
-    return !this.areHeldIn(this.record, this.entries);
   }
 
   @action write(changes: object) {
     for (const [key, value] of Object.entries(changes)) this.entries.set(key, value);
   }
 
-  @action drop(keys: readonly string[]) {
+  @action drop(keys: readonly string[] = [...this.entries.keys()]) {
     for (const key of keys) this.entries.delete(key);
   }
 
   /** Lays the entries over a newer record. What he has taken back, or only passed over, is none. */
   @action layOver(record: Held | undefined) {
-    for (const [key, value] of [...this.entries])
-      if (!this.hasLostAnswer && isSame(key, value, this.recorded[key])) this.entries.delete(key);
+    if (!this.hasLostAnswer)
+      this.drop([...this.entries.keys()].filter((key) => isSame(key, this.entries.get(key), this.recorded[key])));
     this.record = record;
   }
 
-  /** Shows a record as it stands. What he has entered is out of date. */
-  @action giveWayTo(record: Held | undefined) {
-    this.record = record;
-    this.hasLostEntries ||= !this.areHeld;
-    this.entries.clear();
+  get areInDoubt() {
+    return this.inDoubt !== undefined;
   }
 
-  /** He submits them. */
-  noteSent() {
-    this.sent = new Map(this.entries);
-    this.hasLostEntries = false;
-  }
-
-  /** Nobody knows whether what he has submitted has come. */
   @action doubt() {
-    // What he had only passed over, or set back, before he submitted is no entry.
     this.layOver(this.record);
     this.hasLostAnswer = true;
-    this.inDoubt = this.sent;
+    this.inDoubt ??= new Map(this.entries);
   }
 
-  /** Whether the record has all that he has entered until now, also since he submitted. */
-  get haveCome() {
-    return this.areHeld && !this.hasLostEntries;
-  }
-
-  /** He reads that they have not come. */
   @action endDoubt() {
-    this.inDoubt = new Map();
+    this.inDoubt = undefined;
+  }
+
+  private valuesIn(record: Held | undefined): Values {
+    const { shape } = this;
+    const extension = shownValues(shape.extension?.() ?? {}, record && shape.extensionOf?.(record));
+    const values = shownValues(shape.input(), record);
+    return { ...shape.partsOf?.(values), ...extension, ...values } as Values;
+  }
+
+  /** Each value is looked up when it is read, so a key press draws only its own row again. */
+  private viewOf<Template extends object>(template: Template) {
+    const members = Object.keys(template).map((key) => [key, { enumerable: true, get: () => this.valueOf(key) }]);
+    return Object.defineProperties({}, Object.fromEntries(members)) as Template;
   }
 }
 

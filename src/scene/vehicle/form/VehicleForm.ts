@@ -44,7 +44,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   private readonly refusals: Refusals;
   private readonly newerRecord = new RecordLoader(
     async () => this.record?.id && recordToEdit(this.record.id),
-    (record) => record && this.hearOf(record),
+    (record) => record && this.update(record),
     { isWanted: () => this.isFollowing },
   );
 
