@@ -144,8 +144,11 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
 test('when the platform cannot say either how things stand, he reads only that nobody knows', async () => {
   Toast.hideAll();
   const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
-  await new RequestRunner().run(() => ({ requestPromise: timeOut, dealResponse() {}, dealNoAnswer: timeOut }));
+  const dealCatch = jest.fn();
+  const pair = { requestPromise: timeOut, dealResponse() {}, dealNoAnswer: timeOut };
+  await new RequestRunner().run(() => pair, { dealCatch });
   expect(Toast.messages.map(({ text }) => text)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
+  expect(dealCatch).toHaveBeenCalledWith(expect.objectContaining({ why: 'unanswered' }));
 });
 
 test('a fault of ours after a log-out is looked up for nobody', async () => {

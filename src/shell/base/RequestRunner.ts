@@ -133,7 +133,7 @@ export class RequestRunner {
       if (asked !== session.current) throw new Failure('dropped');
       // The pipeline's words are about this question, not about what he has sent.
       Toast.hideMessage();
-      throw new Failure('refused').tell(
+      throw new Failure('unanswered').tell(
         t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */),
       );
     }
