@@ -58,9 +58,11 @@ test("a log-out lowers all but the device's", () => {
 test("only the device's cover the login screen, and no guide covers a dialog", () => {
   const seen = () => notices.filter((notice) => currentNotice([notice])).map(({ name }) => name);
   expect(seen()).toEqual(Object.keys(closers));
-  const dialog = Modals.show({ content: () => null });
-  expect(seen()).toEqual(Object.keys(closers).filter((name) => name !== 'guide'));
-  dialog.close();
+  for (const isAppWide of [false, true]) {
+    const dialog = Modals.show({ content: () => null, isAppWide });
+    expect(seen()).toEqual(Object.keys(closers).filter((name) => name !== 'guide'));
+    dialog.close();
+  }
   goTo('LoginScreen');
   expect(seen()).toEqual(['update', 'privacy']);
 });

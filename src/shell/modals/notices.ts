@@ -49,7 +49,8 @@ export function currentNotice(notices: readonly Notice[]) {
   if (!GlobalModalStore.isCanShowModal) return undefined;
   const mustWait = {
     device: false,
-    scene: Modals.open.some(({ isAppWide }) => !isAppWide),
+    // Of what belongs to the whole app, only a guide's own veil takes the full screen.
+    scene: Modals.open.some(({ isAppWide, position }) => !isAppWide || position !== 'full'),
     driver: Actions.currentScene === 'LoginScreen',
   };
   return notices.find(({ isDue, belongsTo }) => isDue() && !mustWait[belongsTo]);
