@@ -6,23 +6,35 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { CardStyles } from './CardStyles';
 
-export interface ExpandableTextProps {
+interface CutText {
   children: ReactNode;
   numberOfLines?: number;
-  /**
-   * Draws the button that holds the text. The arrow then says what it does, and lies over the lower corner: inside,
-   * screen readers would not find it.
-   */
-  touchArea?: (text: ReactNode) => ReactNode;
-  containerStyle?: StyleProp<ViewStyle>;
+  /** The arrow says what it does, and lies over the lower corner of what the two stand in. */
+  isLabelled?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
+export interface ExpandableTextProps extends Omit<CutText, 'isLabelled'> {
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A text cut to some lines, with an arrow that shows the rest. */
+export function ExpandableText({ containerStyle, ...others }: ExpandableTextProps) {
+  const { text, arrow } = useExpandableText(others);
+  return (
+    <View style={[styles.row, containerStyle]}>
+      {text}
+      {arrow}
+    </View>
+  );
+}
+
 /**
- * A text cut to some lines, with an arrow that shows the rest. An unseen copy is measured for the whole height, so
- * a row of a list never jumps, and a new text or width is noticed by itself.
+ * The text and its arrow, which is there only when something is cut. In a card that is a button the arrow must stand
+ * beside that: inside, screen readers would not find it. An unseen copy is measured for the whole height, so a row of a
+ * list never jumps, and a new text or width is noticed by itself.
  */
-export function ExpandableText({ children, numberOfLines = 2, touchArea, containerStyle, style }: ExpandableTextProps) {
+export function useExpandableText({ children, numberOfLines = 2, isLabelled, style }: CutText) {
   const [isExpanded, setExpanded] = useState(false);
   const [wholeHeight, setWholeHeight] = useState(0);
   const [cutHeight, setCutHeight] = useState(Number.POSITIVE_INFINITY);
@@ -30,7 +42,7 @@ export function ExpandableText({ children, numberOfLines = 2, touchArea, contain
   const text = (
     <>
       <Text
-        style={[!touchArea && styles.text, style]}
+        style={[!isLabelled && styles.text, style]}
         numberOfLines={isExpanded ? undefined : numberOfLines}
         onLayout={({ nativeEvent }) => isExpanded || setCutHeight(nativeEvent.layout.height)}
       >
@@ -43,31 +55,25 @@ export function ExpandableText({ children, numberOfLines = 2, touchArea, contain
       </View>
     </>
   );
-  return (
-    <View style={[!touchArea && styles.row, containerStyle]}>
-      {touchArea ? touchArea(<View style={isCut && styles.overArrow}>{text}</View>) : text}
-      {isCut && (
-        <OnceTouch
-          style={touchArea ? styles.labelled : [CardStyles.touchArea, styles.button]}
-          onceTouchTime={BOUNCE_TIME}
-          aria-label={t(isExpanded ? 'labels.collapse' /* 收起 */ : 'labels.expand' /* 展开 */)}
-          onPress={() => setExpanded(!isExpanded)}
-        >
-          {touchArea && (
-            <Text style={textStyles.link}>
-              {t(isExpanded ? 'message.exp_59' /* 收起 */ : 'message.exp_32' /* 展开 */)}
-            </Text>
-          )}
-          <Picture
-            source={isExpanded ? Images.icon_iconfont_down : Images.icon_iconfont_up}
-            style={styles.arrow}
-            tintColor={colors.theme}
-            resizeMode="contain"
-          />
-        </OnceTouch>
+  const arrow = isCut && (
+    <OnceTouch
+      style={isLabelled ? styles.labelled : [CardStyles.touchArea, styles.button]}
+      onceTouchTime={BOUNCE_TIME}
+      aria-label={t(isExpanded ? 'labels.collapse' /* 收起 */ : 'labels.expand' /* 展开 */)}
+      onPress={() => setExpanded(!isExpanded)}
+    >
+      {isLabelled && (
+        <Text style={textStyles.link}>{t(isExpanded ? 'message.exp_59' /* 收起 */ : 'message.exp_32' /* 展开 */)}</Text>
       )}
-    </View>
+      <Picture
+        source={isExpanded ? Images.icon_iconfont_down : Images.icon_iconfont_up}
+        style={styles.arrow}
+        tintColor={colors.theme}
+        resizeMode="contain"
+      />
+    </OnceTouch>
   );
+  return { text: isLabelled ? <View style={isCut && styles.overArrow}>{text}</View> : text, arrow };
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,6 @@
 import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
-import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ExpandableText } from '@/components/cards/ExpandableText';
+import { useExpandableText } from '@/components/cards/ExpandableText';
 import { RedDot } from '@/components/RedDot';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
@@ -10,37 +9,32 @@ import type { MessageRow } from './MessageCentre';
 
 export function MessageListCard({ item, itemClick }: { item: MessageRow; itemClick: () => void }) {
   const isBusiness = item.kind === 'business';
-  const touchArea = (text: ReactNode) => (
-    <OnceTouch style={styles.inner} onPress={itemClick}>
-      <View style={styles.head}>
-        <View style={styles.subject}>
-          <View>
-            <Picture source={Images.icon_msg} style={styles.icon} aria-hidden />
-            {isBusiness && !item.isRead && <RedDot style={styles.dot} />}
-          </View>
-          {item.topUp ? <Text style={styles.mark}>{t('labels.pinned' /* 置顶 */)}</Text> : null}
-          <Text style={styles.title} numberOfLines={1}>
-            {item.title}
-          </Text>
-        </View>
-        <Text style={styles.time}>{isBusiness ? item.creationTime : item.pushTime}</Text>
-      </View>
-      {text}
-    </OnceTouch>
-  );
+  const { text, arrow } = useExpandableText({ children: item.content, isLabelled: true, style: styles.content });
   return (
     <View role="article" style={[styles.card, item.topUp && styles.pinned]}>
-      {isBusiness ? (
-        <ExpandableText style={styles.content} touchArea={touchArea}>
-          {item.content}
-        </ExpandableText>
-      ) : (
-        touchArea(
+      <OnceTouch style={styles.inner} onPress={itemClick}>
+        <View style={styles.head}>
+          <View style={styles.subject}>
+            <View>
+              <Picture source={Images.icon_msg} style={styles.icon} aria-hidden />
+              {isBusiness && !item.isRead && <RedDot style={styles.dot} />}
+            </View>
+            {item.topUp ? <Text style={styles.mark}>{t('labels.pinned' /* 置顶 */)}</Text> : null}
+            <Text style={styles.title} numberOfLines={1}>
+              {item.title}
+            </Text>
+          </View>
+          <Text style={styles.time}>{isBusiness ? item.creationTime : item.pushTime}</Text>
+        </View>
+        {isBusiness ? (
+          text
+        ) : (
           <Text style={styles.content} numberOfLines={1}>
             {item.content?.replace(/\s/g, '')}
-          </Text>,
-        )
-      )}
+          </Text>
+        )}
+      </OnceTouch>
+      {arrow}
     </View>
   );
 }
