@@ -2,7 +2,8 @@ type Color = [red: number, green: number, blue: number, alpha: number];
 
 /**
  * The texts that are seen without scrolling and are too small or too pale. It runs in the page. Where a picture lies
- * behind a text, only its size is judged, and a text that is disabled not at all.
+ * behind a text, only its size is judged, and a text that is disabled not at all. Buttons inside
+ * buttons are faults, too.
  */
 export function findUnreadable() {
   const LEAST_SIZE = 12;

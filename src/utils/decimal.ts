@@ -8,7 +8,7 @@ export function roundDecimal(value: unknown, places = 0, pad = false) {
   const text = String(value ?? '')
     .trim()
     .replace(/^\+/, '');
-  return orNothing(() => {
+  return orEmpty(() => {
     // As it stands, for a `Big` forgets the zeros at the end; but 1.5e-7 in full.
     const digits = /e/i.test(text) ? new Big(Number(text)).toFixed() : text;
     const [, fraction = ''] = digits.split('.');
@@ -28,11 +28,11 @@ export const quotient = reckoned((one, other) => one.div(other));
 
 function reckoned(reckon: (one: Big, other: Big) => Big) {
   const numberOf = (value: unknown) => new Big(Number.parseFloat(String(value)));
-  return (first: unknown, second: unknown) => orNothing(() => reckon(numberOf(first), numberOf(second)).toFixed());
+  return (first: unknown, second: unknown) => orEmpty(() => reckon(numberOf(first), numberOf(second)).toFixed());
 }
 
 /** What is missing or no number gives the empty text, and so does a division by 0. */
-function orNothing(reckon: () => string) {
+function orEmpty(reckon: () => string) {
   try {
     return reckon();
   } catch {
