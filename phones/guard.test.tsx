@@ -1,6 +1,6 @@
 import { Modals } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, ScrollView, Text, View } from 'react-native';
+import { Image, Pressable, ScrollView, Text, View } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { rest, startClient } from './client';
 import { platform } from './device';
@@ -31,6 +31,13 @@ const faulty = {
   'gap: "8px"': <ScrollView contentContainerStyle={{ gap: '8px' }} />,
   'incomplete address "/images/a.png"': <Image source={{ uri: '/images/a.png' }} />,
   '"undefined吨" is shown': <Text>{`${undefined}吨`}</Text>,
+  'cannot reach "展开"': (
+    <Pressable>
+      <Pressable>
+        <Text>展开</Text>
+      </Pressable>
+    </Pressable>
+  ),
   'no such member': <Broken />,
 };
 

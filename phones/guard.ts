@@ -21,13 +21,18 @@ const keywords: Record<string, readonly unknown[]> = {
 const known = new WeakSet<NativeView['props']>();
 
 /** What is wrong on a phone with what has newly been drawn, though a browser would forgive it. */
-export const faultsIn = (views: readonly NativeNode[], parent = 'the root'): string[] =>
+export const faultsIn = (views: readonly NativeNode[], parent = 'the root', isInControl = false): string[] =>
   views.flatMap((view) => {
     if (!isView(view)) return textFaults(view.text, parent);
-    const faults = known.has(view.props) ? [] : viewFaults(view);
+    const isControl = view.type !== 'Text' && view.props.accessible === true;
+    const inner = faultsIn(view.children, view.type, isInControl || isControl);
+    if (known.has(view.props)) return inner;
     known.add(view.props);
-    return [...faults, ...faultsIn(view.children, view.type)];
+    const unreached = `A screen reader cannot reach "${textOf(view)}" inside another control`;
+    return [...viewFaults(view), ...(isControl && isInControl ? [unreached] : []), ...inner];
   });
+
+const textOf = (node: NativeNode): string => (isView(node) ? node.children.map(textOf).join('') : node.text);
 
 function viewFaults({ type, props }: NativeView) {
   const faults = [

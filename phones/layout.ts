@@ -16,6 +16,7 @@ export interface NativeView {
     horizontal?: boolean;
     pagingEnabled?: boolean;
     'aria-hidden'?: boolean;
+    accessible?: boolean;
     numberOfLines?: number;
     allowFontScaling?: boolean;
     maxFontSizeMultiplier?: number;

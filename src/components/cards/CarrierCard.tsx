@@ -30,7 +30,7 @@ interface ConsignmentProps {
  * readers, which would then hide the buttons inside it.
  */
 export const CarrierCard = ({ onPress, ...consignment }: ConsignmentProps & { onPress?: () => void }) => (
-  <OnceTouch role="article" style={styles.card} activeOpacity={0.7} onPress={onPress}>
+  <OnceTouch role="article" accessible={false} style={styles.card} activeOpacity={0.7} onPress={onPress}>
     <Consignment {...consignment} />
   </OnceTouch>
 );
