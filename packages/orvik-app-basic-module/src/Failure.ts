@@ -54,4 +54,10 @@ export class Failure {
     this.told = text;
     return this;
   }
+
+  /** What the driver has read does not hold after all, or is about something else. */
+  takeBack() {
+    Toast.takeBack(this.told);
+    this.told = '';
+  }
 }

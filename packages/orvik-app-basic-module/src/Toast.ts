@@ -87,6 +87,14 @@ class ToastService {
     this.messages = [];
   }
 
+  /** For words that do not hold after all. What else he has yet to read stays, and a success has its time anew. */
+  @action takeBack(text: string) {
+    const others = this.messages.filter((message) => message.text !== text);
+    if (others.length === this.messages.length) return;
+    this.messages = others;
+    if (this.message) this.show(this.message.kind, this.message.text);
+  }
+
   /** The driver has taken his next step, however soon: what fails now is not about the last one. */
   notePress() {
     this.done = undefined;

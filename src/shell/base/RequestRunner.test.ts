@@ -141,13 +141,15 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   expect(counts()).toEqual([2, 2]);
 });
 
-test('when the platform cannot say either how things stand, he reads only that nobody knows', async () => {
+test('when the platform cannot say either how things stand, he reads only that of it, and what else has failed', async () => {
   Toast.hideAll();
+  Toast.fail('图片上传失败');
   const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
   const dealCatch = jest.fn();
   const pair = { requestPromise: timeOut, dealResponse() {}, dealNoAnswer: timeOut };
   await new RequestRunner().run(() => pair, { dealCatch });
-  expect(Toast.messages.map(({ text }) => text)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
+  const told = ['图片上传失败', '网络不佳，暂时无法确认是否已提交，请稍后再点一次'];
+  expect(Toast.messages.map(({ text }) => text)).toEqual(told);
   expect(dealCatch).toHaveBeenCalledWith(expect.objectContaining({ why: 'unanswered' }));
 });
 

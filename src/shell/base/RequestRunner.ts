@@ -107,9 +107,10 @@ export class RequestRunner {
         pair.dealRefusal(hasGone, failure);
       }
       if (!pair.dealNoAnswer || !isUnanswered(failure)) throw failure;
+      const refusal = failure.why === 'doubtful' ? failure.told : undefined;
       // The pipeline's "try again" may be the wrong advice.
-      Toast.hideMessage();
-      return this.clearUp(pair, failure.why === 'doubtful' ? failure.told : undefined);
+      failure.takeBack();
+      return this.clearUp(pair, refusal);
     }
     if (pair.isWanted?.() === false) return false;
     try {
@@ -129,10 +130,10 @@ export class RequestRunner {
     try {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
-      BugsnagHelper.notifyFault(reason);
+      const failure = Failure.of(reason);
       if (asked !== session.current) throw new Failure('dropped');
       // The pipeline's words are about this question, not about what he has sent.
-      Toast.hideMessage();
+      failure.takeBack();
       throw new Failure('unanswered').tell(
         t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */),
       );

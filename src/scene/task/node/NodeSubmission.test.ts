@@ -150,12 +150,17 @@ test.each([
   expect(counts()).toEqual({ sent, recorded: 1 });
 });
 
-test('while nobody can say what became of a post he reads only that, and nothing is sent again', async () => {
-  send.mockImplementation(noAnswer);
+test('while nobody can say what became of a post he reads that and what else has failed, and nothing is sent again', async () => {
+  send.mockImplementation(() => {
+    Toast.fail('图片上传失败');
+    return noAnswer();
+  });
   held = undefined;
-  await press();
-  await press();
-  expect(Toast.messages.map(({ text }) => text)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
+  const notKnown = '网络不佳，暂时无法确认是否已提交，请稍后再点一次';
+  for (const told of [['图片上传失败', notKnown], [notKnown]]) {
+    await press();
+    expect(Toast.messages.map(({ text }) => text)).toEqual(told);
+  }
   expect(counts()).toEqual({ sent: 1, recorded: 0 });
 });
 

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { quietly } from '@/net/quiet';
@@ -127,8 +127,6 @@ class NodeSubmission {
     const taken = await this.send(attempt);
     if (hasTurnedUp()) return;
     if (taken) return this.finish(attempt, taken);
-    // The pipeline's "try again" may be the wrong advice.
-    Toast.hideMessage();
     if (post.isShownBy) {
       this.lost = attempt;
       const outcome = await this.inquire();
@@ -148,9 +146,11 @@ class NodeSubmission {
       const answer = await request;
       return answer || !post.needsAnswer ? { answer } : undefined;
     } catch (reason) {
-      if (isUnanswered(reason)) return undefined;
-      sendLog(reason, billCode, body);
-      throw reason;
+      const failure = Failure.of(reason);
+      // The pipeline's "try again" may be the wrong advice.
+      if (isUnanswered(failure)) return void failure.takeBack();
+      sendLog(failure, billCode, body);
+      throw failure;
     }
   }
 
