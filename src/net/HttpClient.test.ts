@@ -11,7 +11,8 @@ test.each<[string, () => Promise<unknown>, Outcome['kind']]>([
   ['a body that breaks off', async () => ({ status: 200, text: () => Promise.reject(new TypeError('lost')) }), 'lost'],
   ['a server out of reach of a browser', () => Promise.reject(new TypeError('Failed to fetch')), 'lost'],
   ['a server out of reach of a phone', () => Promise.reject(new Error('fetch failed: no route to host')), 'lost'],
-  ['any other failure', () => Promise.reject(new Error('refused')), 'error'],
+  ['a body that breaks off on a phone', async () => ({ text: () => Promise.reject(new Error('reset')) }), 'lost'],
+  ['a fault of ours with the answer', async () => ({ ok: true, headers: undefined }), 'error'],
 ])('%s ends the request within its time, and frees its connection', async (name, send, kind) => {
   const fetch = jest.fn((_url: string, _options: RequestInit) => send());
   globalThis.fetch = fetch as never;

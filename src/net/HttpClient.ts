@@ -1,9 +1,9 @@
-import { NetWorkStore } from 'orvik-app-basic-module';
+import { Failure, NetWorkStore } from 'orvik-app-basic-module';
 import { appProfile, buildSwitches } from '@/utils/appProfile';
 import type { Endpoint } from './endpoint';
 import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
-import { fetchAnew } from './uncached';
+import { asLost, fetchAnew } from './uncached';
 
 /** How a request ended: with an answer of whatever status, or why there is none. */
 export type Outcome =
@@ -77,15 +77,12 @@ export class HttpClient {
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
         : fetchAnew(url, { ...options, signal }));
-      return { kind: 'response', status: response.status, text: await response.text() };
+      return { kind: 'response', status: response.status, text: await response.text().catch(asLost) };
     } catch (error) {
-      return isUnreachable(error) ? { kind: 'lost' } : { kind: 'error', message: String(error) };
+      return Failure.is(error, 'unanswered') ? { kind: 'lost' } : { kind: 'error', message: String(error) };
     }
   }
 }
 
 /** For an order that is a GET. An iPhone need not heed that it should not be answered from a cache. */
 const neverTheSame = (url: string) => `${url}${url.includes('?') ? '&' : '?'}_=${Date.now()}`;
-
-/** Browsers report a server out of reach as a type error, phones by these words. */
-const isUnreachable = (error: unknown) => error instanceof TypeError || String(error).includes('fetch failed');

@@ -1,3 +1,5 @@
+import { Failure } from 'orvik-app-basic-module';
+
 /** What the pipeline reads of an answer. */
 type Answer = Pick<Response, 'status' | 'text'>;
 
@@ -23,7 +25,7 @@ export const sendWithProgress = (
     for (const [name, value] of Object.entries(headers ?? {})) request.setRequestHeader(name, value);
     request.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress(loaded / total);
     request.onload = () => resolve({ status: request.status, text: async () => request.responseText });
-    request.onerror = () => reject(new TypeError('Network request failed'));
+    request.onerror = () => reject(new Failure('unanswered'));
     request.onabort = () => reject(new Error('Aborted'));
     signal?.addEventListener('abort', () => request.abort());
     request.send(body as FormData);

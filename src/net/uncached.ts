@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
@@ -28,6 +29,9 @@ function takeRule(endpoint: string, { ok, headers }: Response) {
   void StorageUtil.saveObjectData(StorageKeys.NEVER_KEPT, [...forbidden]);
 }
 
+/** For whatever `fetch` and the reading of its answer fail with: each phone and browser has errors of its own. */
+export const asLost = () => Promise.reject(new Failure('unanswered'));
+
 /** The addresses that were asked for, and have not answered yet. */
 const awaited = new Set<string>();
 
@@ -37,13 +41,13 @@ const awaited = new Set<string>();
  * while another one for the same address hangs.
  */
 export async function fetchAnew(url: string, options: RequestInit) {
-  if (Platform.OS !== 'web') return fetch(url, uncached(options));
-  if ((options.method ?? 'GET') !== 'GET') return fetch(url, options);
+  if (Platform.OS !== 'web') return fetch(url, uncached(options)).catch(asLost);
+  if ((options.method ?? 'GET') !== 'GET') return fetch(url, options).catch(asLost);
   const endpoint = url.replace(/\?.*/, '');
   const isFirst = !awaited.has(url);
   awaited.add(url);
   try {
-    const response = await fetch(url, isFirst && forbidden.has(endpoint) ? options : uncached(options));
+    const response = await fetch(url, isFirst && forbidden.has(endpoint) ? options : uncached(options)).catch(asLost);
     takeRule(endpoint, response);
     return response;
   } finally {
