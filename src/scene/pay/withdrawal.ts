@@ -6,7 +6,7 @@ import { PayCenter } from '@/net/services';
 import { askBeforeUnload } from '@/platform/askBeforeUnload';
 import { AppEventEmitter } from '@/shell/base/events';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
-import { orSayRefused } from '@/shell/base/RequestRunner';
+import { beforeSending, orSayRefused } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
@@ -85,7 +85,7 @@ export function withdraw(
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
       // A push may have told of another fee since that was asked.
-      if ((await feeChange) || PayStore.persion_Commission !== fee) throw sayPriceChanged();
+      if ((await beforeSending(feeChange)) || PayStore.persion_Commission !== fee) throw sayPriceChanged();
       return PayCenter.getWalletService().withdraw(body).catch(orSayRefused('labels.withdrawalFailed' /* 提现失败 */));
     },
     dealResponse,

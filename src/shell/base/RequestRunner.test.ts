@@ -1,6 +1,6 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
-import { orSay, RequestRunner } from './RequestRunner';
+import { beforeSending, orSay, RequestRunner } from './RequestRunner';
 import { session } from './session';
 
 /** A request that the test settles when it likes. */
@@ -151,6 +151,14 @@ test('when the platform cannot say either how things stand, he reads only that o
   const told = ['图片上传失败', '网络不佳，暂时无法确认是否已提交，请稍后再点一次'];
   expect(Toast.messages.map(({ text }) => text)).toEqual(told);
   expect(dealCatch).toHaveBeenCalledWith(expect.objectContaining({ why: 'unanswered' }));
+});
+
+test('a question before the sending that gets no answer sends nothing, and leaves nothing in doubt', async () => {
+  Toast.hideAll();
+  const [send, dealNoAnswer] = [jest.fn(), jest.fn()];
+  const requestPromise = async () => send(await beforeSending(transformResult('Price', { kind: 'timeout' }, '')));
+  await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealNoAnswer }));
+  expect([send.mock.calls, dealNoAnswer.mock.calls, Toast.message?.text]).toEqual([[], [], '请求超时，请稍后重试！']);
 });
 
 test('a fault of ours after a log-out is looked up for nobody', async () => {

@@ -151,6 +151,15 @@ export class RequestRunner {
 const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
   hasGone ? session.during(hasGone()).catch(() => false) : Promise.resolve(true);
 
+/**
+ * For what a `requestPromise` must know before it sends. As long as only that is unanswered, nothing has been sent and
+ * nothing is in doubt. After a log-out meanwhile nothing is sent either.
+ */
+export const beforeSending = <Answer>(question: Promise<Answer>) =>
+  session.during(question).catch((reason) => {
+    throw isUnanswered(reason) ? new Failure('refused', reason.told) : reason;
+  });
+
 /** The platform has not done it, and has not said why: the driver may send it again. */
 export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
 

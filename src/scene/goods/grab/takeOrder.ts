@@ -2,14 +2,14 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
 import { quietly } from '@/net/quiet';
-import { isUnanswered, orNothing } from '@/net/replies';
+import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
 import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
-import type { RequestPair } from '@/shell/base/RequestRunner';
+import { beforeSending, type RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
@@ -69,7 +69,8 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
-      const [complete, place] = await Promise.all([completed(), locate(), unchanged(order, soon(lookAt(order)), page)]);
+      const questions = [completed(), locate(), unchanged(order, soon(lookAt(order)), page)] as const;
+      const [complete, place] = await beforeSending(Promise.all(questions));
       return submitRobOrder(complete, place, order.billCode);
     },
     dealResponse: (id) =>
@@ -123,7 +124,7 @@ function makeAnAppointment(
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
-      sent = await getBody();
+      sent = await beforeSending(getBody());
       paidGrabs.obscure(order.id);
       return scrambles().driverScramble(sent);
     },
@@ -183,10 +184,7 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
   const isOwn = hasOwnQuantity(grab);
   return async (): Promise<Body> => {
     if (!lineInfoId) return body;
-    const line = await session.during(getLinePrice(billId)).catch((reason) => {
-      // The order itself has not been sent, so there is no doubt about it.
-      throw isUnanswered(reason) ? new Failure('refused', reason.told) : reason;
-    });
+    const line = await getLinePrice(billId);
     return !isOwn && isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
   };
 }

@@ -7,7 +7,7 @@ import { WHOLE_LIST } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
-import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { beforeSending, type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { costTheSame, renewed } from './prices';
@@ -31,14 +31,12 @@ class Exchange {
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
-        const [orders, hasChanged] = await Promise.all([
-          ordersFor(goods),
-          hasPriceChanged(async () => {
-            const now = renewed(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
-            show(now);
-            return !costTheSame(goods, now);
-          }),
-        ]);
+        const hasNewPrice = hasPriceChanged(async () => {
+          const now = renewed(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
+          show(now);
+          return !costTheSame(goods, now);
+        });
+        const [orders, hasChanged] = await beforeSending(Promise.all([ordersFor(goods), hasNewPrice]));
         const arrivedLate = this.newOrderIn(orders);
         if (arrivedLate) return arrivedLate.id;
         if (hasChanged) throw sayPriceChanged();
@@ -54,7 +52,7 @@ class Exchange {
       },
       dealResponse: (id) => this.showPlaced(goods, id),
       dealNoAnswer: async () => {
-        const order = this.before && this.newOrderIn(await ordersFor(goods));
+        const order = this.newOrderIn(await ordersFor(goods));
         if (order) this.showPlaced(goods, order.id);
         else sayNotSubmitted();
       },
