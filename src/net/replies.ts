@@ -7,8 +7,8 @@ import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { isAskedByDriver, isQuiet } from './quiet';
 
-/** For the question after a record that may have gone: nothing then, as some endpoints say it. */
-export const orNothing = (reason: unknown) => {
+/** For the `catch` of a question after a record: nothing when it has gone, as some endpoints answer by themselves. */
+export const nothingIfGone = (reason: unknown) => {
   if (Failure.is(reason, 'gone')) return undefined;
   throw reason;
 };
@@ -16,18 +16,18 @@ export const orNothing = (reason: unknown) => {
 /** Whether a call failed without a clear refusal: the platform may then have done what was asked. */
 export const isUnanswered = (reason: unknown) => Failure.is(reason, 'unanswered', 'doubtful');
 
-/** Words in the server's messages that decide what happens; they stay whatever the language. */
+/** Words by which the client knows some of the platform's refusals. They are Chinese in every language. */
 const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
 
 let onRefusedToken = (_token: string) => {};
 
-/** The shell says what follows when the server does not take a driver's token, or the lack of one. */
+/** The shell sets what happens when the platform refuses a driver's token, or a request that has none. */
 export const connectRefusedToken = (handler: typeof onRefusedToken) => {
   onRefusedToken = handler;
 };
 
-/** The server does not take this token. The driver may have logged in again since: then nothing follows. */
+/** The platform has refused this token. Nothing happens if the driver has logged in again since. */
 export function refuseToken(token: string) {
   if (token !== ApiTokenService.getToken()) return;
   ApiTokenService.removeToken().catch(() => {});
@@ -39,12 +39,12 @@ const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 function report(url: string, code: string | number, response = '') {
   if (isQuiet()) return;
   const path = pathOf(url);
-  // All come from this line, by which the reporter would take them for one and the same failure.
+  // The crash reporter groups errors by name and line, and all of these are made in this line.
   const name = `${path.slice(path.lastIndexOf('/') + 1)} ${code}`;
   BugsnagHelper.notify(Object.assign(new Error(`url:${path},code:${code},response:${response}`), { name }));
 }
 
-/** The server's own messages may quote the address that was asked for. */
+/** Tells the driver why. The platform may quote an address there, whose query could hold his phone number. */
 function fail(message: string, why: Failure['why'] = 'refused') {
   const failure = new Failure(why);
   return isQuiet() ? failure : failure.tell(withoutQueries(message));
@@ -63,13 +63,13 @@ function readBody(text: string): Partial<ApiResponse<unknown>> | undefined {
   }
 }
 
-/** Times that the platform writes otherwise than it mostly does, and those that are not set. */
+/** A time that is not set (it has the year 1), or one that is written with a "T". */
 const ODD_TIME = /^(0001-01-01|\d{4}-\d\d-\d\dT)[\d:.T ]*(Z|[+-]\d\d:\d\d)?$/;
 
 /**
- * What stands for nothing goes here, at any depth, so that no reader has to expect it: a null in a list, and a time that
- * is not set. All times get one form; a record's stamp is sent back as it came. Long lists pass here on cheap phones,
- * so nothing is copied that can stay.
+ * Takes nulls out of lists and unset times out of records, at any depth, so that nobody else has to expect them; and
+ * writes all times alike. Only a record's `timestamp` stays as it came, because it is sent back. Records are changed in
+ * place: long lists pass here on cheap phones.
  */
 function tidied(value: unknown): unknown {
   if (typeof value === 'string')
@@ -79,18 +79,18 @@ function tidied(value: unknown): unknown {
   return value;
 }
 
-/** Whether a list, or a page of one, has come as such. What is none comes as nothing. */
+/** Whether the result is a list, or a page of one, if the endpoint promises that. It may also be missing. */
 function isOfForm(expected: unknown, result: unknown, url: string) {
   if (!expected || result === undefined) return true;
   if (Array.isArray(expected)) return Array.isArray(result);
   const { items, totalCount } = result as PagedResult<unknown>;
   if (items) return Array.isArray(items);
   const skipCount = Number(/[?&]SkipCount=(\d+)/.exec(url)?.[1] ?? 0);
-  // A page without rows may be left out, but not one with rows that are counted.
+  // The list may be missing on a page without rows, but not when the count says that there are some.
   return (items === null || totalCount !== undefined) && !(Number(totalCount) > skipCount);
 }
 
-/** How many field names are reported of a result in another form. */
+/** So many field names are reported of a result that is no list where one is promised. */
 const MOST_FIELDS = 20;
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
@@ -130,7 +130,7 @@ function leavesDoubt(outcome: Outcome, { refusesInResult }: Partial<Endpoint>) {
 const isExplained = (outcome: Outcome) =>
   outcome.kind === 'response' && outcome.status === 500 && textOr(readBody(outcome.text)?.error?.message, '') !== '';
 
-/** Only what can be shown: a row needs a text, and finds itself by a member's name. */
+/** The fields at fault. Those without a text are left out: there is nothing to show. */
 function faultsIn(errors: unknown): Failure['faults'] {
   if (!Array.isArray(errors)) return [];
   return errors
@@ -176,7 +176,7 @@ function refused(
   switch (status) {
     case 401:
       report(url, status);
-      // A visitor keeps his place until he wants what only drivers get.
+      // A visitor is led to the login only by what he has asked for himself.
       if (token || isAskedByDriver()) refuseToken(token);
       return new Failure('dropped');
     case 404:

@@ -7,26 +7,27 @@ import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
 export interface RequestPair<Result = unknown> {
+  /** Sends it. What must be asked before that goes through `beforeSending`. */
   requestPromise: () => Promise<Result>;
   /**
-   * Runs also when the page has gone meanwhile, so it leaves the closing to the page. When it gives a promise, the
-   * request counts as running until that has ended.
+   * Runs also when the page has closed meanwhile, so it must not close whatever is on top by then. When it gives a
+   * promise, the request counts as running until that has ended.
    */
   dealResponse(result: Result): unknown;
   /**
-   * For what must not be done twice. After no answer it asks the platform how things stand, and tells the driver.
-   * As long as that fails too, the next press asks again and sends nothing. It gets the platform's words of a refusal
-   * that is in doubt.
+   * For what must not be done twice. When the answer is lost, it asks the platform how things stand, and tells the
+   * driver. If it fails, the next press only runs it again, and sends nothing. `refusal` is what the platform has said
+   * if it has refused and may have done it all the same.
    */
   dealNoAnswer?(refusal?: string): Promise<unknown>;
   /**
-   * Mostly things have moved on elsewhere, and the driver should see how they stand. When the platform has no such
-   * record any more, or none for him, he has been told, and the pages about it are of no more use.
+   * Runs after a refusal. Mostly somebody else was quicker, so it shows the driver how things stand now. With `hasGone`
+   * the platform has no such record any more, or none for him: he has read that, and the pages about it should close.
    */
   dealRefusal?(hasGone: boolean, failure: Failure): void;
-  /** For a request that names several records: the platform's "no such record" does not say which one it means. */
+  /** Whether this record has gone, for a request that names several: the platform does not say which it means. */
   hasGone?(): Promise<boolean>;
-  /** What he reads when the platform has no such record any more. Mostly that is a waybill. */
+  /** What he reads when the record has gone, unless that is a waybill. */
   goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
   isWanted?(): boolean;
@@ -147,7 +148,7 @@ export class RequestRunner {
   }
 }
 
-/** When that cannot be learnt, nothing is said to have gone. */
+/** False also when the platform cannot say whether the record has gone. */
 const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
   hasGone ? session.during(hasGone()).catch(() => false) : Promise.resolve(true);
 
@@ -167,7 +168,7 @@ export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚�
 export const sayPasswordNotKnown = async () =>
   Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
 
-/** Ends a `dealNoAnswer` by what the platform has been found to hold. */
+/** The last step of a `dealNoAnswer`, which has found out whether the platform has done it. */
 export function finishIf(isDone: unknown, finish: () => void) {
   if (isDone) finish();
   else sayNotSubmitted();
@@ -186,7 +187,7 @@ export function explainFailure(failure: Failure, text = ownWords[failure.why]) {
   else if (text) failure.tell(t(text));
 }
 
-/** For a failure of which nobody has told the driver: the platform's own reason is never covered. */
+/** For the `catch` of a request: tells the driver this, unless he has read why it has failed. */
 export const orSay = (text: TextKey) => (reason: unknown) => {
   const failure = Failure.of(reason);
   explainFailure(failure, text);

@@ -4,14 +4,14 @@ import { AppEventEmitter, type AppEventName } from './events';
 import type { Place } from './seen';
 import { session } from './session';
 
-/** In ms. Longer than a question is shared, so that no answer is older than the events. */
+/** In ms. Longer than `RequestFilter` shares a question: its answer may be older than the event. */
 const BURST_TIME = 350;
 
 type Spot = Pick<Place, 'isSeen'>;
 
 /**
- * Reloads after any of the events: once for a burst, and not before the place is seen. Some events may wait for more
- * than that. The result ends it all.
+ * Reloads after any of the events: once for a burst, and not before the place is seen. The `patient` events wait until
+ * their own place is seen. Gives a function that ends all this.
  */
 export function watchForReload(
   place: Spot,
@@ -56,7 +56,7 @@ const news: readonly AppEventName[] = ['newMessage', 'loadingReturnEvent', 'loca
 
 /**
  * Reloads a driver's list after a login, a return to the client or to the list's home tab, and these events, and empties
- * it at a log-out. Gives what ends that.
+ * it at a log-out. Gives the functions that end this.
  */
 export function keepFresh(
   place: Spot,

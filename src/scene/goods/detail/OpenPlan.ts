@@ -4,7 +4,7 @@ import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 import { quietly } from '@/net/quiet';
-import { orNothing } from '@/net/replies';
+import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
@@ -115,7 +115,7 @@ export class OpenPlan {
   private ask(): Promise<Plan | undefined> {
     const { billCode, findGoods } = this.params;
     return findGoods
-      ? BillReview.getScrambleService().getScrambleDetail(billCode).catch(orNothing)
+      ? BillReview.getScrambleService().getScrambleDetail(billCode).catch(nothingIfGone)
       : findWaybill(billCode);
   }
 

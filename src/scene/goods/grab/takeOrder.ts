@@ -2,7 +2,7 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
 import { quietly } from '@/net/quiet';
-import { orNothing } from '@/net/replies';
+import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
 import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
@@ -131,7 +131,7 @@ function makeAnAppointment(
     dealResponse: finish,
     ...end,
     async dealNoAnswer() {
-      const latest = await scrambles().getScrambleDetail(order.id).catch(orNothing);
+      const latest = await scrambles().getScrambleDetail(order.id).catch(nothingIfGone);
       if (!latest) {
         Toast.fail(end.goneText);
         end.dealRefusal(true);
@@ -230,7 +230,7 @@ export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder
 /** What follows a refusal: mostly somebody else was quicker. */
 export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
-  hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(orNothing)),
+  hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(nothingIfGone)),
   dealRefusal(hasGone: boolean) {
     refreshGoods();
     if (hasGone) leave(order, page);

@@ -2,7 +2,7 @@ import { action, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, DriverAppFee, DriverAppFeeItem, ExceptionReport, TransportFee } from '@/model/api';
-import { orNothing } from '@/net/replies';
+import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -33,7 +33,7 @@ export class OpenWaybill {
   private hasLeft = false;
 
   private readonly detailLoader = this.loader(
-    () => BillReview.getConsignmentService().getDetail(this.id).catch(orNothing),
+    () => BillReview.getConsignmentService().getDetail(this.id).catch(nothingIfGone),
     (waybill) => (waybill?.id ? this.show(waybill) : this.giveUp()),
   );
   private readonly exceptionLoader = this.loader(
