@@ -114,6 +114,19 @@ describe('a record that comes anew', () => {
     expect([fail.mock.calls, Toast.message?.text]).toEqual([[], '已提交审核']);
   });
 
+  test('and is found to be approved as he submits, sends nothing', async () => {
+    runInAction(() => Object.assign(DriverAuthStore, { record: undefined, isFechAuthSuccess: false }));
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => arrive({ auditState: 'audited' }));
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('address', 'typed', 0);
+    submitDriver.mockClear();
+    await new RequestRunner().run(() => form.submitEvent());
+    stop();
+    expect(submitDriver).not.toHaveBeenCalled();
+    expect(Toast.messages.map(({ text }) => text)).toEqual(['资料已审核通过，刚才填写的内容未保存']);
+  });
+
   test.each<[string, AuditState, (form: DriverForm) => void]>([
     ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张建国', 0)],
     ['a date whose wheel was open', 'audited', (form) => form.onChangeText('driverRegDate', [2024, 1, 5], 0)],

@@ -1,5 +1,5 @@
 import { action, computed, observable, reaction, when } from 'mobx';
-import { type Failure, Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
@@ -7,8 +7,7 @@ import type { AuditState, CustomAttachment } from '@/model/api';
 import { quietly } from '@/net/quiet';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
-import type { RequestPair } from '@/shell/base/RequestRunner';
-import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { beforeSending, type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { FormErrorMapper, type FormRowError, type NamedRow } from '@/stores/forms/FormErrorMapper';
 import { GuideManager } from '@/stores/notices/guides';
@@ -313,7 +312,9 @@ export abstract class CertificationForm<
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: async () => {
         // Without the platform's record, a second submission could go out as a first one.
-        if (source.summary?.isFechAuthSuccess === false) await this.lookUp();
+        if (source.summary?.isFechAuthSuccess === false) await beforeSending(this.lookUp());
+        // He has just read that they were approved meanwhile.
+        if (!this.isCanEdit) throw new Failure('dropped');
         before = this.record;
         this.isSending = true;
         try {
