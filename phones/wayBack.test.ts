@@ -4,7 +4,7 @@ import { Platform, RefreshControl } from 'react-native';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { drivers } from '../e2e/client';
-import { rest, sees, startClient, until } from './client';
+import { button, press, rest, sees, startClient, until } from './client';
 import { network, platform } from './device';
 
 /** What the phone is told of the scene on top, and what it tells. */
@@ -59,6 +59,13 @@ test("an iPhone's indicator, which moves the rows, turns only when the driver ha
   await until(() => expect(indicators()[0]?.props.refreshing).toBe(true));
   platform.state.switches.clear();
   await rest();
+});
+
+test('the arrow of a page that owns its way back leads where that does', async () => {
+  Actions.push('ModifyPwd');
+  Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
 });
 
 // Android has no such swipe.

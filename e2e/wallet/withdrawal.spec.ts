@@ -144,8 +144,10 @@ test('while a withdrawal is on its way its page stays, and no tap or new page se
   });
   await request.started;
   await expect(button(page, '提现')).toBeDisabled();
-  await page.keyboard.press('Escape');
+  await button(page, '返回').click();
   await expect(toast).toContainText('提现处理中，请稍候');
+  await page.keyboard.press('Escape');
+  await expectOnTop(page, 'BalanceCash');
 
   // As a notice may do.
   await move(page, 'popTo', 'MainScreen');

@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
+import { OwnWayBack } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { OwnPlace } from '@/shell/base/seen';
 import { colors, headGradient, textStyles } from '@/shell/base/theme';
@@ -25,6 +26,7 @@ export interface TitleBarProps {
   middleStyle?: StyleProp<ViewStyle>;
   showGoBack?: boolean;
   leftImageStyle?: StyleProp<ImageStyle>;
+  /** For an arrow that does something else than the back key. */
   onBack?: () => void;
   rightTitle?: string;
   rightTextStyle?: StyleProp<TextStyle>;
@@ -99,11 +101,12 @@ export const TitleBar = memo((props: TitleBarProps) => {
 
 function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
   const place = use(OwnPlace);
+  const ownWayBack = onBack ?? use(OwnWayBack);
   function goBack() {
-    if (onBack) {
+    if (ownWayBack) {
       // The page may ask first, and then stay with what it is sending.
       Toast.hideMessage();
-      onBack();
+      ownWayBack();
     } else {
       Toast.hideAll();
       place.close();

@@ -18,7 +18,7 @@ export abstract class FormPage<Props = object> extends BasePage<Props> {
   getPageOptions(pageOptions: PageOptions, config: FormConfig, rootObj: object = this) {
     return bindForm(config, {
       rootObj,
-      pageOptions: { generateRef: this.generateFormRef, onBack: this.onBack, ...pageOptions },
+      pageOptions: { generateRef: this.generateFormRef, onBack: this.onBack ?? this.close, ...pageOptions },
     });
   }
 }

@@ -20,7 +20,6 @@ type AnyForm = Pick<
 export abstract class CertificationPage<Props = object> extends FormPage<Props> {
   protected abstract readonly form: AnyForm;
   protected abstract readonly config: FormConfig;
-  protected override readonly ownsWayBack = true;
   /** For the submission, and for what a page asks the platform before it: no row can be changed meanwhile. */
   protected readonly runner = this.ownRunner();
 

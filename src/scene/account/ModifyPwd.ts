@@ -11,8 +11,10 @@ export default class ModifyPwd extends AccountPage {
   override readonly state = observable({ oldpwd: '', newpwd: '', againpwd: '' });
   protected readonly config = config;
 
-  /** Where the platform has demanded the change, nothing lies below: the only other way leads out of the account. */
-  override readonly onBack = () => (Actions.depth > 0 ? this.close() : LoginStore.loginOut());
+  /** Where the platform has demanded the change, nothing lies below: the arrow leads out of the account. */
+  protected override readonly pageOptions = {
+    onBack: () => (Actions.depth > 0 ? this.close() : LoginStore.loginOut()),
+  };
 
   protected isComplete() {
     return canChangePassword(this.state);

@@ -19,7 +19,6 @@ import { wxSmsLogin } from './weChatAccount';
 export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
   override readonly state = observable({ phone: '', checkcode: '' });
   protected readonly config = config;
-  protected override readonly ownsWayBack = true;
   protected override readonly pageOptions = { addView: () => this.renderAgreement() };
   private isCheckAgree = false;
 

@@ -25,7 +25,6 @@ import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
 
 /** Takes money out of the wallet, onto one of the driver's cards. */
 export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
-  protected override readonly ownsWayBack = true;
   private readonly balance = new NeededRecord(() => PayStore.getBalance(), { isUsable: Boolean });
   @observable private accessor amount = '';
   @observable private accessor cardId: string | undefined;
@@ -57,7 +56,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
       </>
     );
     return (
-      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */), onBack: this.onBack }} bottom={foot}>
+      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */) }} bottom={foot}>
         {card && (
           <OnceTouch style={styles.card} onceTouchTime={BOUNCE_TIME} onPress={this.askCard}>
             <Text style={textStyles.label}>{t('labels.receivingCard' /* 到账银行卡 */)}</Text>

@@ -16,7 +16,6 @@ export default function WebScene(params: WebSceneParams) {
 class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams }> {
   private readonly address = this.neededAddress();
   private isFinished = false;
-  protected override readonly ownsWayBack = Boolean(this.props.params.sourceFrom);
 
   override fetchData() {
     this.address?.load();
@@ -29,10 +28,12 @@ class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams 
   override renderView() {
     const { record, params } = this.props;
     const { value: url = params.url, missing } = this.address ?? {};
-    return record.draw({ ...params, url, missing, leave: this.onBack, finish: this.finish });
+    return record.draw({ ...params, url, missing, leave: this.goBack, finish: this.finish });
   }
 
-  override readonly onBack = () => this.leave(false);
+  private readonly goBack = () => this.leave(false);
+
+  override readonly onBack = this.props.params.sourceFrom ? this.goBack : undefined;
 
   private readonly finish = () => this.leave(true);
 

@@ -16,13 +16,16 @@ export const IsPageOpen = createContext((): boolean => true);
 /** Its buttons wait for the ids of these files. */
 export const FilesOfPage = createContext(new PageFiles());
 
+/** The `onBack` of the page around it, for the page's title bar. */
+export const OwnWayBack = createContext<BasePage['onBack']>(undefined);
+
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
   static override contextType = OwnPlace;
 
   isUnmount = false;
-  /** For a page that is left in a way of its own, or not at all: the back key runs `onBack`, and iOS's swipe is off. */
-  protected readonly ownsWayBack: boolean = false;
+  /** For a page that is left in a way of its own, or not at all: arrow and back key run it, and iOS's swipe is off. */
+  readonly onBack?: () => void;
   protected readonly files = new PageFiles();
   private readonly modal = new ModalOwner();
   private readonly runners: RequestRunner[] = [];
@@ -48,8 +51,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   readonly close = () => {
     if (!this.isUnmount) this.place.close();
   };
-
-  readonly onBack = this.close;
 
   readonly isOpen = () => !this.isUnmount;
 
@@ -78,7 +79,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   override componentDidMount() {
     this.isUnmount = false;
     this.whenGone(this.modal.mount());
-    if (this.ownsWayBack) this.takeWayBack();
+    if (this.onBack) this.takeWayBack(this.onBack);
     this.initData();
     this.fetchData();
   }
@@ -92,11 +93,12 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   }
 
   override render() {
+    const view = <Observer>{() => this.renderView()}</Observer>;
     return (
       <ErrorBoundary pressEvent={Actions.goHome}>
         <IsPageOpen value={this.isOpen}>
           <FilesOfPage value={this.files}>
-            <Observer>{() => this.renderView()}</Observer>
+            {this.onBack ? <OwnWayBack value={this.onBack}>{view}</OwnWayBack> : view}
           </FilesOfPage>
         </IsPageOpen>
       </ErrorBoundary>
@@ -107,13 +109,13 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     return this.context as Place;
   }
 
-  private takeWayBack() {
+  private takeWayBack(onBack: () => void) {
     this.place.allowBackSwipe(false);
     const goBack = () => {
       if (!this.isSeen) return false;
       Toast.notePress();
       Toast.hideMessage();
-      this.onBack();
+      onBack();
       return true;
     };
     this.whenGone(onBackKey(goBack));

@@ -14,8 +14,6 @@ import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 
 /** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
 export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsResultPage'>> {
-  protected override readonly ownsWayBack = true;
-
   /** The pages of the grab lie below, and are done with. */
   override readonly onBack = () => Actions.popTo('MainScreen');
 
@@ -46,7 +44,7 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title, onBack: this.onBack }} ground={colors.white} bottom={button}>
+      <Page titleBar={{ title }} ground={colors.white} bottom={button}>
         <View style={styles.result}>
           <Picture
             source={isSuccess ? Images.grabOrdersSucess : Images.grabOrdersFail}

@@ -18,13 +18,10 @@ export default function OpenWallet({ bankCard, ...params }: FormParams & { bankC
 class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> {
   private readonly job = this.props.record.jobOf(this.props.params);
   private readonly form = new CardForm({ card: cardToChange(this.props.record, this.props.params) });
-  protected override readonly ownsWayBack = Boolean(this.props.record.isCompulsory);
   /** Until a card is handed in. The bank's page or a first password may follow that, and lead back here. */
-  @observable private accessor holdsDriver = this.ownsWayBack;
+  @observable private accessor holdsDriver = Boolean(this.props.record.isCompulsory);
 
-  override readonly onBack = () => {
-    if (!this.holdsDriver) this.close();
-  };
+  override readonly onBack = this.holdsDriver ? () => !this.holdsDriver && this.close() : undefined;
 
   override fetchData() {
     if (!this.props.record.isHolderFree) this.form.checkHolder();
