@@ -2,8 +2,7 @@ import { BugsnagHelper } from 'orvik-app-basic-module';
 import { I18nManager } from '@/i18n/I18nManager';
 import { formRoots } from '@/shell/base/formRoots';
 import { compileExpression, type Reader, type Scope } from './expression';
-import { rowOfFields } from './liveRow';
-import type { CommonRowProps } from './rows';
+import type { CommonRowProps, FormRowConfig } from './rows';
 
 /** One of the records in `model/forms`: the properties of the row kit, any of which may be an expression. */
 export interface FormConfig {
@@ -22,9 +21,15 @@ const missingTexts = new Set<string>();
 export function bindForm(config: FormConfig, context: Omit<Scope, 'roots'> & Partial<Scope>): CommonRowProps {
   const scope = { roots: formRoots, ...context };
   const { own, rows } = compileForm(config);
-  const array = rows.map((fields) => rowOfFields(fields.map(([key, read]) => [key, () => read(scope)])));
+  const array = rows.map((fields) => liveRow(fields, scope));
   return { ...readFields(own, scope), array };
 }
+
+const liveRow = (fields: Fields, scope: Scope) =>
+  Object.defineProperties(
+    {},
+    Object.fromEntries(fields.map(([key, read]) => [key, { enumerable: true, get: () => read(scope) }])),
+  ) as FormRowConfig;
 
 function compileForm(config: FormConfig) {
   const { array, ...own } = config;

@@ -1,8 +1,8 @@
+import { computed } from 'mobx';
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
-import { liveRow } from '@/components/CommonRow/liveRow';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { takePhoto } from '@/components/photos/pickPhoto';
 import type { TitleBarProps } from '@/components/TitleBar';
@@ -42,6 +42,17 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
       ]}
     />
   );
+}
+
+/** It is made anew whenever what `make` reads has changed: only the row is then drawn again, not its page. */
+function liveRow(make: () => FormRowConfig) {
+  const made = computed(make);
+  return new Proxy({} as FormRowConfig, {
+    get: (_, key) => Reflect.get(made.get(), key),
+    has: (_, key) => Reflect.has(made.get(), key),
+    ownKeys: () => Reflect.ownKeys(made.get()),
+    getOwnPropertyDescriptor: (_, key) => Reflect.getOwnPropertyDescriptor(made.get(), key),
+  });
 }
 
 /** The gate of a form that has no check besides those of its rows. */
