@@ -1,4 +1,4 @@
-import { ApiTokenService, BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, Failure, Toast } from 'orvik-app-basic-module';
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
@@ -82,11 +82,12 @@ test('then all that has waited is done, although one kit throws', async () => {
   await until(() => expect([...touched]).toEqual(expect.arrayContaining(waited)));
 });
 
-test('a crash is reported without token, phone number and query', async () => {
+test('a crash is reported without token, phone number and query, and what fails on purpose is not', async () => {
   const token = ApiTokenService.getToken();
   const secrets = `${token} ${phone} /GetFile?Id=secret`;
   await fetch(`${appProfile.appApi}/Html/help?Id=secret`);
   const crash = ErrorUtils.getGlobalHandler();
+  crash(new Failure('refused'), true);
   crash(new Error(`Uncaught ${secrets}`, { cause: new Error(secrets) }), true);
   crash({ answer: secrets }, true);
   await until(() => expect(reported()).toHaveLength(4));

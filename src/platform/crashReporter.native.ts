@@ -1,5 +1,5 @@
 import type { Event } from '@bugsnag/expo';
-import { type CrashReporter, withoutPrivateData } from 'orvik-app-basic-module';
+import { type CrashReporter, Failure, withoutPrivateData } from 'orvik-app-basic-module';
 import { consent } from './consent';
 import { kitSettings } from './crashKit';
 import { updater } from './updater';
@@ -24,11 +24,12 @@ async function startKit() {
     ...kitSettings,
     // Its own map leads from a script's report to the source.
     codeBundleId: updater.scriptLabel || undefined,
-    onError: removePrivateData,
+    onError: prepareReport,
   });
 }
 
-/** What nobody has caught reaches the kit without passing `BugsnagHelper`. */
-function removePrivateData({ errors }: Event) {
+/** What nobody has caught reaches the kit without passing `BugsnagHelper`. False for what has failed on purpose. */
+function prepareReport({ errors, originalError }: Event) {
   for (const error of errors) error.errorMessage = withoutPrivateData(error.errorMessage);
+  return !(originalError instanceof Failure);
 }

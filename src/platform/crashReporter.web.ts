@@ -6,8 +6,8 @@ import { withFileNames } from './lateCode.web';
 export function createCrashReporter(): CrashReporter {
   if (!kitSettings.apiKey) return { notify: held((error) => console.error('[crash report]', error)) };
   // Not left to the kit, which is fetched only for the first report.
-  addEventListener('error', ({ error }) => BugsnagHelper.notify(error));
-  addEventListener('unhandledrejection', ({ reason }) => BugsnagHelper.notify(reason));
+  addEventListener('error', ({ error }) => BugsnagHelper.notifyFault(error));
+  addEventListener('unhandledrejection', ({ reason }) => BugsnagHelper.notifyFault(reason));
   return {
     notify: held((error) => {
       send(error).catch((reason) => console.error('The crash reporter does not start.', reason));
