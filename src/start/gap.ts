@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
-import { inTurn } from '@/shell/base/whereabouts';
+import { stagger } from '@/shell/base/whereabouts';
 import { renewOldSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -42,7 +42,7 @@ class Gap {
     if (this.returning !== undefined) return this.catchUp();
     if (this.isPutOff()) return;
     AppEventEmitter.emit('foreground');
-    if (!isFirst) this.endWait ??= inTurn(() => this.askForRest());
+    if (!isFirst) this.endWait ??= stagger(() => this.askForRest());
   };
 
   /** The shown page asks again, and all that any page or gate needs. */

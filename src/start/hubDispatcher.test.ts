@@ -1,6 +1,6 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import { session } from '@/shell/base/session';
-import { dispatcherOf, reload, reloadInTurn } from './hubDispatcher';
+import { dispatcherOf, reload, staggeredReload } from './hubDispatcher';
 
 const [papers, user, heard] = [jest.fn(), jest.fn(), jest.fn()];
 const broken = () => {
@@ -9,7 +9,7 @@ const broken = () => {
 const receive = dispatcherOf({
   Papers: reload(papers, user),
   Fleet: reload(broken, user),
-  Settings: reloadInTurn(papers),
+  Settings: staggeredReload(papers),
   Heard: heard,
   Broken: broken,
 });

@@ -1,7 +1,7 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import type { HubMessage } from '@/net/HubConnector';
 import { session } from '@/shell/base/session';
-import { inTurn } from '@/shell/base/whereabouts';
+import { stagger } from '@/shell/base/whereabouts';
 
 export type PushHandler = (message: HubMessage) => void;
 
@@ -30,11 +30,11 @@ export const reload =
 const waiting = new Map<PushHandler, () => void>();
 
 /** `reload` for a message that goes to all drivers at once: the platform must not have them all back in one second. */
-export const reloadInTurn = (...loads: (() => unknown)[]): PushHandler => {
+export const staggeredReload = (...loads: (() => unknown)[]): PushHandler => {
   const handler = reload(...loads);
   return (message) => {
     if (waiting.has(handler)) return;
-    const endWait = inTurn(() => {
+    const endWait = stagger(() => {
       waiting.delete(handler);
       handler(message);
     });

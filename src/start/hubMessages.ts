@@ -24,7 +24,7 @@ import { receiveValidation, showPayment } from '@/stores/oil/oilCharge';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { AppInit } from './AppInit';
-import { dispatcherOf, type PushHandler, reload, reloadInTurn } from './hubDispatcher';
+import { dispatcherOf, type PushHandler, reload, staggeredReload } from './hubDispatcher';
 
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
@@ -33,7 +33,7 @@ const steps = () => TaskProcessStore.renew();
 
 const fleetLists = () => AppEventEmitter.emit('fleetNews');
 
-const askForFieldSettings = reloadInTurn(() => FieldSettingFeed.getServerConfig());
+const askForFieldSettings = staggeredReload(() => FieldSettingFeed.getServerConfig());
 
 /** What a pushed message does, by its method. The spellings are the platform's. */
 const handlers: Record<string, PushHandler> = {
@@ -88,10 +88,10 @@ const handlers: Record<string, PushHandler> = {
   'Bill.OverSpeedExceptionStatus': sayAloud,
   'Bill.OverDrivingExceptionStatus': sayAloud,
 
-  'Bill.SettingItems.Modify': reloadInTurn(() => LocationInit.getSetting(), steps),
-  'System.ClientConfig.Modify': reloadInTurn(getAppSetting, steps),
+  'Bill.SettingItems.Modify': staggeredReload(() => LocationInit.getSetting(), steps),
+  'System.ClientConfig.Modify': staggeredReload(getAppSetting, steps),
   'System.FieldsConfig.Modify': takeFieldSettings,
-  'System.Version.Push': reloadInTurn(() => UpdateStore.checkUpdate()),
+  'System.Version.Push': staggeredReload(() => UpdateStore.checkUpdate()),
 };
 
 export const hubMethods = Object.keys(handlers);

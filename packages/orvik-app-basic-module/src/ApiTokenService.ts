@@ -31,7 +31,7 @@ class TokenService {
     this.changes++;
     const value = token || '';
     this.value = value;
-    this.inTurn((storage) => storage.setItem(TOKEN_KEY, value)).catch(() => {});
+    this.exclusively((storage) => storage.setItem(TOKEN_KEY, value)).catch(() => {});
   }
 
   /** Takes a token for this run only: the next one finds neither it nor the one before. */
@@ -44,7 +44,7 @@ class TokenService {
   /** Reads the stored token into memory. A failed read changes nothing, and is over all the same. */
   async syncToken() {
     const before = this.changes;
-    const stored = await this.inTurn((storage) => storage.getItem(TOKEN_KEY)).catch(() => undefined);
+    const stored = await this.exclusively((storage) => storage.getItem(TOKEN_KEY)).catch(() => undefined);
     if (stored !== undefined && before === this.changes) this.value = stored || '';
   }
 
@@ -57,14 +57,14 @@ class TokenService {
 
   /** What cannot be read counts as one's own: a log-out must not leave it behind. */
   private removeStored(own: string) {
-    return this.inTurn(async (storage) => {
+    return this.exclusively(async (storage) => {
       const stored = await storage.getItem(TOKEN_KEY).catch(() => own);
       if (stored === own) await storage.removeItem(TOKEN_KEY);
     });
   }
 
   /** Nothing may come between the look at the stored token and its removal. */
-  private inTurn<Result>(access: (storage: TokenStorage) => Promise<Result>) {
+  private exclusively<Result>(access: (storage: TokenStorage) => Promise<Result>) {
     const end = this.lastAccess.then(() => this.storage && access(this.storage));
     this.lastAccess = end.catch(() => {});
     return end;

@@ -7,7 +7,7 @@ import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
 import { DriverList } from '@/shell/base/DriverList';
-import { undisturbed, watchForReload } from '@/shell/base/reloads';
+import { topOfList, watchForReload } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
@@ -43,12 +43,12 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
 
   override watch(place: Pick<Place, 'isSeen'>) {
     MessageStore.getNotReadMessageNum();
-    const calm = undisturbed(place, this);
+    const top = topOfList(place, this);
     const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.refresh();
     return [
       ...super.watch(place),
-      watchForReload(calm, ['newMessage'], reloadOf('business')),
-      watchForReload(calm, ['newAnnouncement'], reloadOf('announcement')),
+      watchForReload(top, ['newMessage'], reloadOf('business')),
+      watchForReload(top, ['newAnnouncement'], reloadOf('announcement')),
     ];
   }
 

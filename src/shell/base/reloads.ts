@@ -45,7 +45,7 @@ export function watchForReload(
 }
 
 /** For what only might concern the list: whoever reads a further page would be taken back to the first by a reload. */
-export const undisturbed = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTop' | 'pages'>): Spot => ({
+export const topOfList = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTop' | 'pages'>): Spot => ({
   get isSeen() {
     return place.isSeen && (list.isAtTop || list.pages < 2);
   },
@@ -66,7 +66,7 @@ export function keepFresh(
   const isNews = (name: AppEventName) => news.includes(name);
   return [
     watchForReload(place, ['login', ...events.filter((name) => !isNews(name))], list.refresh, {
-      place: undisturbed(place, list),
+      place: topOfList(place, list),
       events: ['foreground', 'homeTabPress', ...events.filter(isNews)],
     }),
     emptyAtLogOut(list),

@@ -13,14 +13,14 @@ export const whereabouts = () =>
   Actions.currentScene === 'MainScreen' ? `${Actions.currentId} ${homeTab.get()}` : Actions.currentId;
 
 /** In ms. */
-const LONGEST_TURN = 30_000;
+const LONGEST_WAIT = 30_000;
 
 /**
  * For what reaches all drivers in the same second, such as a restart of the platform or new settings: each client asks
  * some time within half a minute, but at once when its driver goes on to another page, which may need the answer. Gives
  * what ends the wait.
  */
-export function inTurn(ask: () => void) {
+export function stagger(ask: () => void) {
   const start = whereabouts();
   const end = () => {
     clearTimeout(timer);
@@ -30,7 +30,7 @@ export function inTurn(ask: () => void) {
     end();
     ask();
   };
-  const timer = setTimeout(askNow, Math.random() * LONGEST_TURN);
+  const timer = setTimeout(askNow, Math.random() * LONGEST_WAIT);
   const stopWatching = when(() => whereabouts() !== start, askNow);
   return end;
 }

@@ -70,7 +70,7 @@ class Entrusts {
     return fromHere((place) => {
       const { longitude: driverLongitude, latitude: driverLatitude } = place;
       const query = { driverLongitude, driverLatitude, ...condition, skipCount, maxResultCount };
-      const request = () => inTurn(() => BillReview.getScrambleService().getScrambleList(query));
+      const request = () => queued(() => BillReview.getScrambleService().getScrambleList(query));
       return remembered(this.goods, asked, place, request, condition);
     });
   };
@@ -112,7 +112,7 @@ async function waybills(
   setBadge?: (count?: number) => void,
   isSearchSubmitExpense = false,
 ) {
-  const page = await inTurn(() =>
+  const page = await queued(() =>
     BillReview.getConsignmentService().getListOfDriver({
       consignmentStatus,
       queryKey: filter.key,
@@ -140,7 +140,7 @@ async function fromHere<Page>(request: (place: Place) => Promise<Page>) {
 
 const rounded = (degrees?: number) => degrees && Number(degrees.toFixed(3));
 
-const inTurn = <Page>(request: () => Promise<Page>) => session.during(RequestQueue.addRequest(request));
+const queued = <Page>(request: () => Promise<Page>) => session.during(RequestQueue.addRequest(request));
 
 export const EntrustStore = new Entrusts();
 

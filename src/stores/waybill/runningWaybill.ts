@@ -13,7 +13,7 @@ import { askForWaybills } from './findWaybill';
 import { nextNodeText } from './nodes';
 
 /** Scenes that a running waybill does not interrupt. */
-const undisturbed: readonly (SceneKey | undefined)[] = [
+const busyScenes: readonly (SceneKey | undefined)[] = [
   'LoginScreen',
   'TaskDetailsPage',
   'ScramPublic',
@@ -92,11 +92,11 @@ function follow(waybill: ConsignmentDetail | undefined) {
 
 function openDetails(waybill: ConsignmentDetail) {
   const { id, billCode, driverId } = waybill;
-  if (undisturbed.includes(Actions.currentScene)) return;
+  if (busyScenes.includes(Actions.currentScene)) return;
   AppEventEmitter.emit('checkTab');
   inBackground(certificationKnown(), () => {
     void AuthStateStore.own.load();
-    const isBusy = undisturbed.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
+    const isBusy = busyScenes.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
     if (!isBusy && isShowButton(driverId))
       Actions.push('TaskDetailsPage', { billCode, id, btnText: nextNodeText(waybill) });
   });
