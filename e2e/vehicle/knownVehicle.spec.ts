@@ -105,13 +105,18 @@ test('a vehicle that is certified already is taken over, if the driver wants tha
   await expect(row(page, PLATE)).toContainText('已审核');
 });
 
-test('a take-over whose answer is lost counts', async ({ page, open, platform }) => {
+test('a take-over whose answer is lost counts, once the platform shows it', async ({ page, open, platform, toast }) => {
   platform.state.settings.photographedVehicle = 'known';
   await open('/', { as: drivers.teamLeader });
   await openList(page, '车辆认证');
   await press(page, '添加车辆');
   await photograph(page, LICENCE);
-  await loseAnswer(page, 'ChangeBindDriver');
+  await loseAnswer(page, 'ChangeBindDriver?*');
+  platform.state.switches.add({ path: 'GetCurrentCar', answer: 500 });
+  await press(page, '确定');
+  await expect(toast).toContainText('暂时无法确认是否已提交');
+  platform.state.switches.clear();
+  await replacePhoto(page, LICENCE);
   await press(page, '确定');
   await expect(page.getByText('LZZ1CLWB7MA654218')).toBeVisible();
 });

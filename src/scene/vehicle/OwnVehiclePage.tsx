@@ -93,6 +93,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
         const haveCome = await reload();
         if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
         else if (haveCome.every(Boolean)) sayNotSubmitted();
+        else Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
       },
     }));
   }
