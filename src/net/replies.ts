@@ -20,6 +20,8 @@ export const isUnanswered = (reason: unknown) => Failure.is(reason, 'unanswered'
 const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
 
+type Answer = Extract<Outcome, { kind: 'response' }>;
+
 let onRefusedToken = (_token: string) => {};
 
 /** The shell sets what happens when the platform refuses a driver's token, or a request that has none. */
@@ -100,9 +102,9 @@ export async function transformResult(
   token: string,
   endpoint: Partial<Endpoint> = {},
 ): Promise<unknown> {
-  if (outcome.kind !== 'response' || outcome.status !== 200) {
-    const failure =
-      outcome.kind === 'response' ? refused(url, outcome, token, endpoint) : withoutAnswer(url, outcome, endpoint);
+  if (outcome.kind !== 'response') throw withoutAnswer(url, outcome, endpoint);
+  if (outcome.status !== 200) {
+    const failure = refused(url, outcome, token, endpoint);
     if (!leavesDoubt(outcome, endpoint)) throw failure;
     throw new Failure(isExplained(outcome) && failure.why !== 'gone' ? 'doubtful' : 'unanswered', failure.told);
   }
@@ -121,14 +123,12 @@ export async function transformResult(
 }
 
 /** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */
-function leavesDoubt(outcome: Outcome, { refusesInResult }: Partial<Endpoint>) {
-  if (outcome.kind !== 'response') return ['timeout', 'lost', 'error'].includes(outcome.kind);
+function leavesDoubt(outcome: Answer, { refusesInResult }: Partial<Endpoint>) {
   if (outcome.status === 500) return refusesInResult || !isExplained(outcome);
   return outcome.status < 400 || outcome.status > 500;
 }
 
-const isExplained = (outcome: Outcome) =>
-  outcome.kind === 'response' && outcome.status === 500 && textOr(readBody(outcome.text)?.error?.message, '') !== '';
+const isExplained = ({ status, text }: Answer) => status === 500 && textOr(readBody(text)?.error?.message, '') !== '';
 
 /** The fields at fault. Those without a text are left out: there is nothing to show. */
 function faultsIn(errors: unknown): Failure['faults'] {
@@ -141,38 +141,28 @@ function faultsIn(errors: unknown): Failure['faults'] {
     }));
 }
 
-function withoutAnswer(
-  url: string,
-  outcome: Exclude<Outcome, { kind: 'response' }>,
-  { lostText }: Partial<Endpoint>,
-): Failure {
+function withoutAnswer(url: string, outcome: Exclude<Outcome, Answer>, { lostText }: Partial<Endpoint>): Failure {
   switch (outcome.kind) {
     case 'stopped':
       return new Failure('dropped');
     case 'timeout':
       report(url, t('appDriverHint:toast.api_def83' /* 超时 */));
-      return fail(t('appDriverHint:toast.networkTimeout' /* 请求超时，请稍后重试！ */));
+      return fail(t('appDriverHint:toast.networkTimeout' /* 请求超时，请稍后重试！ */), 'unanswered');
     case 'error':
       report(url, '', outcome.message);
-      return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+      return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */), 'unanswered');
     case 'offline':
-    case 'lost':
-      if (lostText) return fail(t(lostText));
-      if (isQuiet()) return new Failure('refused');
+    case 'lost': {
+      const why = outcome.kind === 'lost' ? 'unanswered' : 'refused';
+      if (lostText) return fail(t(lostText), why);
+      if (isQuiet()) return new Failure(why);
       // The phone may be online and the server out of reach all the same.
-      return new Failure(
-        'refused',
-        NetWorkStore.isConnected ? NetWorkStore.tipsBadNetWork() : NetWorkStore.tipsNoNetWork(),
-      );
+      return new Failure(why, NetWorkStore.isConnected ? NetWorkStore.tipsBadNetWork() : NetWorkStore.tipsNoNetWork());
+    }
   }
 }
 
-function refused(
-  url: string,
-  { status, text }: Extract<Outcome, { kind: 'response' }>,
-  token: string,
-  { ownsFence }: Partial<Endpoint>,
-): Failure {
+function refused(url: string, { status, text }: Answer, token: string, { ownsFence }: Partial<Endpoint>): Failure {
   switch (status) {
     case 401:
       report(url, status);

@@ -35,7 +35,7 @@ export class Failure {
     readonly faults: readonly Fault[] = [],
   ) {}
 
-  /** Whatever else is thrown is a fault of the client's, and is reported. */
+  /** Whatever else is thrown is a fault of the client's. An error is reported. */
   static of(reason: unknown) {
     if (reason instanceof Failure) return reason;
     BugsnagHelper.notifyFault(reason);

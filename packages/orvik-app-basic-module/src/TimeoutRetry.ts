@@ -13,7 +13,7 @@ export interface RetriedRequest<T> {
   errorCallback?: () => void;
 }
 
-/** No network, a time-out, a server error: what may pass by itself. */
+/** Whether another try may succeed: not while the platform complains of what was sent. */
 const mayPass = (reason: unknown) => reason instanceof Failure && reason.faults.length === 0;
 
 async function handleRetry<T>({ requestPromise, callback, retrytime, errorCallback }: RetriedRequest<T>) {

@@ -116,7 +116,7 @@ describe('a record that comes anew', () => {
 
   test('and is found to be approved as he submits, sends nothing', async () => {
     runInAction(() => Object.assign(DriverAuthStore, { record: undefined, isFechAuthSuccess: false }));
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => arrive({ auditState: 'audited' }));
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => void arrive({ auditState: 'audited' }));
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     form.onChangeText('address', 'typed', 0);
