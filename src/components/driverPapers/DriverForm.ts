@@ -180,7 +180,8 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   private get submission(): DriverAuthInput {
-    const { body, operator, isOfEnterprise } = this;
+    const { operator, isOfEnterprise } = this;
+    const { body } = this.entered;
     return {
       ...body,
       ...(operator && { parentId: operator.id, parentOrgcode: operator.orgcode }),

@@ -66,10 +66,7 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
     driverBzOrIdCardAudit: 'bzAudit',
   }),
   extensionOf: ({ driverExtOutput }) => driverExtOutput,
-  partsOf({ workQualificationeAddress }) {
-    const { region, street } = splitAddress(workQualificationeAddress);
-    return { workQualificationeProvince: region, workQualificationeDetailAdress: street };
-  },
+  partsOf: ({ workQualificationeAddress }) => splitAddress(workQualificationeAddress),
   isCard: ({ driverExtOutput }) => driverExtOutput?.driverBzOrIdCardAudit === 'idCardAudit',
   endDatesOf: endDatesOfDriver,
   learnOverdue: ({ id }) => areOverdue('person', { driverId: id }),
@@ -83,9 +80,9 @@ export const sexOf = (idNo: string) => (Number(idNo.charAt(16)) % 2 === 0 ? 'fem
  * any) and street, joined by hyphens. The street may have hyphens of its own; with fewer than three nobody can tell the
  * parts.
  */
-export function splitAddress(address: string | null | undefined) {
+function splitAddress(address: string | null | undefined) {
   const parts = address?.split('-') ?? [];
   return parts.length > 3
-    ? { region: parts.slice(0, 3), street: parts.slice(3).join('-') }
-    : { region: [], street: '' };
+    ? { workQualificationeProvince: parts.slice(0, 3), workQualificationeDetailAdress: parts.slice(3).join('-') }
+    : { workQualificationeProvince: [], workQualificationeDetailAdress: '' };
 }

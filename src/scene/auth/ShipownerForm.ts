@@ -150,7 +150,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
     return AuthApi.getShipOwnerService().submitShipOwner({
       // A record that was never submitted counts as none.
       shopOwnerId: (this.isDoAuth && this.record?.id) || '',
-      ...this.body,
+      ...this.entered.body,
       loginAccountName: LoginStore.mobile,
       createChannel: 'driverAPP',
     });

@@ -113,7 +113,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
   }
 
   protected send() {
-    const body: ShipAuthInput = { ...this.body, createChannel: 'driverAPP' };
+    const body: ShipAuthInput = { ...this.entered.body, createChannel: 'driverAPP' };
     const service = AuthApi.getShipService();
     return this.isDoAuth ? service.updateAppShipInfo({ id: this.record?.id ?? '', ...body }) : service.submitShip(body);
   }

@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import type { KnownVehicle, KnownVehicleCall } from '@/stores/certification/OcrManager';
@@ -93,7 +93,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
         const haveCome = await reload();
         if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
         else if (haveCome.every(Boolean)) sayNotSubmitted();
-        else Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
+        else sayNotKnown();
       },
     }));
   }

@@ -164,6 +164,10 @@ export const beforeSending = <Answer>(question: Promise<Answer>) =>
 /** The platform has not done it, and has not said why: the driver may send it again. */
 export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
 
+/** Nobody can say whether the platform has done it. */
+export const sayNotKnown = () =>
+  Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
+
 /** Nobody can ask the platform which password holds, and the driver must not go on believing in the old one. */
 export const sayPasswordNotKnown = async () =>
   Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));

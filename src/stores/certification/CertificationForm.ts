@@ -76,7 +76,7 @@ export abstract class CertificationForm<
   @observable private accessor cardChoice: boolean | undefined;
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
-  private readonly photoValues = new PhotoValues();
+  protected readonly photoValues = new PhotoValues();
   private isSending = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
@@ -100,7 +100,7 @@ export abstract class CertificationForm<
   /** Every photo that this form knows, in the order of their slots. */
   protected abstract get photos(): readonly Photo[];
 
-  /** Sends the input; `body` has it. */
+  /** Sends the input; `entered.body` has it. */
   protected abstract send(): Promise<unknown>;
 
   /** The operator's settings of further attachments. */
@@ -139,7 +139,7 @@ export abstract class CertificationForm<
 
   /** What was sent, as the platform's record will hold it. */
   protected get submitted(): object {
-    return this.body;
+    return this.entered.body;
   }
 
   /** Two openings on the same papers have the same. */
@@ -216,7 +216,7 @@ export abstract class CertificationForm<
   }
 
   @computed get chooseImageDataSource(): ImageSlotConfig[] {
-    return this.shownPhotos.map((photo) => ({ ...photo, imageUrl: this.fileIdOf(photo) }));
+    return this.shownPhotos.map((photo) => ({ ...photo, imageUrl: this.entered.valueOf(photo.imageKey) as string }));
   }
 
   /** What the driver reads in place of a value that the platform hides in part, until he changes it. */
@@ -244,23 +244,18 @@ export abstract class CertificationForm<
   });
 
   readonly checkImage = () => {
-    const lacking = this.shownPhotos.find((photo) => !this.fileIdOf(photo) && !photo.isOptional?.());
+    const lacking = this.shownPhotos.find((photo) => !this.entered.valueOf(photo.imageKey) && !photo.isOptional?.());
     if (lacking) Toast.fail(lacking.missing);
     return !lacking && this.checkValues();
   };
 
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
-  /** From now on a photo may replace this value, even if the driver has entered it. */
-  protected leaveToPhotos(key: keyof Input) {
-    this.photoValues.note({ [key]: this.authData[key] });
-  }
-
   /** Takes what was read from a photo, but for what the driver has entered himself. */
   setOcrData(fields: object) {
     const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
-    const held = { ...this.body, ...this.extension };
-    this.write(this.photoValues.take(Object.fromEntries(wanted), held, this.entered.recorded));
+    const { body, recorded } = this.entered;
+    this.write(this.photoValues.take(Object.fromEntries(wanted), { ...body, ...this.extension }, recorded));
   }
 
   /** Keeps the form in step with what the platform knows, until what it gives is called. */
@@ -353,11 +348,6 @@ export abstract class CertificationForm<
     return FormErrorMapper.dealCatch(error, rowData);
   }
 
-  /** The input as it stands, with what photos have told beside it: the platform takes that, too. */
-  protected get body(): Input {
-    return { ...this.entered.besides, ...this.authData };
-  }
-
   protected get bzOrIdCardAudit() {
     return this.isCardZ ? 'idCardAudit' : 'bzAudit';
   }
@@ -377,7 +367,7 @@ export abstract class CertificationForm<
 
   /** Whoever has a submission in doubt is about to be told what has become of it. */
   private get isLocked() {
-    return !this.isCanEdit && !this.entered.areInDoubt;
+    return !this.isCanEdit && !this.entered.inDoubt;
   }
 
   /** These papers as the platform holds them by now. */
@@ -415,10 +405,6 @@ export abstract class CertificationForm<
     this.entered.record = record;
     this.entered.drop();
     this.cardChoice = undefined;
-  }
-
-  protected fileIdOf({ imageKey }: Pick<Photo, 'imageKey'>) {
-    return this.entered.valueOf(imageKey) as string | null | undefined;
   }
 
   private get shownPhotos() {

@@ -29,7 +29,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   @observableRef private accessor held: Held | undefined;
   private readonly entries = observable.map<string, unknown>({}, { deep: false });
   /** What he has sent without an answer, until he is told whether it has come. */
-  @observableRef private accessor inDoubt: ReadonlyMap<string, unknown> | undefined;
+  @observableRef accessor inDoubt: ReadonlyMap<string, unknown> | undefined;
   /** From then on the platform may hold what he takes back, so the old value is an entry, too. */
   hasLostAnswer = false;
 
@@ -59,9 +59,10 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     return this.entries.has(key) ? this.entries.get(key) : this.recorded[key];
   }
 
-  /** What photos have told beside the rows. No record has it. */
-  get besides() {
-    return Object.fromEntries([...this.entries].filter(([key]) => !(key in this.recorded)));
+  /** The input as it stands, with what photos have told beside it: the platform takes that, too. */
+  get body(): Input {
+    const besides = [...this.entries].filter(([key]) => !(key in this.recorded));
+    return { ...Object.fromEntries(besides), ...this.input };
   }
 
   /** Whether a record has all that he has entered. */
@@ -87,10 +88,6 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     if (!this.hasLostAnswer)
       this.drop([...this.entries.keys()].filter((key) => isSame(key, this.entries.get(key), this.recorded[key])));
     this.record = record;
-  }
-
-  get areInDoubt() {
-    return this.inDoubt !== undefined;
   }
 
   @action doubt() {

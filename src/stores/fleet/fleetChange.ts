@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { quietly } from '@/net/quiet';
-import type { RequestPair } from '@/shell/base/RequestRunner';
+import { type RequestPair, sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 
 interface FleetChange {
@@ -29,13 +29,7 @@ export const fleetChange = ({
     // No doubt is kept: the next press may mean another row or the opposite decision, and a repeat does no harm.
     const wasMade = await session.during(quietly(isMade).catch(() => undefined));
     if (wasMade) done();
-    else
-      Toast.fail(
-        t(
-          wasMade === false
-            ? 'labels.notSubmitted' /* 尚未提交成功，请重试 */
-            : 'labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */,
-        ),
-      );
+    else if (wasMade === false) sayNotSubmitted();
+    else sayNotKnown();
   },
 });

@@ -6,7 +6,7 @@ import { quietly } from '@/net/quiet';
 import { isUnanswered } from '@/net/replies';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { RequestRunner, sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import type { Place } from '@/stores/location/place';
@@ -180,7 +180,7 @@ class NodeSubmission {
     if (this.host?.hasGone()) this.lost = undefined;
     if (!this.lost) return 'settled';
     if (this.isPlatformHeard) return 'missing';
-    Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
+    sayNotKnown();
     return 'unknown';
   }
 

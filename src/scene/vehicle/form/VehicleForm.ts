@@ -173,7 +173,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const changes = changesOf(change, { kind, held, readings, isPlateLocked: this.isReSubmit });
     if (changes) this.write(changes);
     // The total mass follows the type from now on, whoever has entered it.
-    if (change.name === 'carType') this.leaveToPhotos('totalMass');
+    if (change.name === 'carType') this.photoValues.note({ totalMass: this.authData.totalMass });
     return changes !== undefined;
   }
 
@@ -296,7 +296,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       needsLease,
       record,
       isHeavy: () => isHeavy(this.authData.totalMass),
-      fileIdOf: (imageKey) => this.fileIdOf({ imageKey }),
+      fileIdOf: (imageKey) => this.entered.valueOf(imageKey) as string,
     });
   }
 
@@ -388,7 +388,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   private post() {
     const { operator, isHead } = this;
     const input = {
-      ...this.body,
+      ...this.entered.body,
       isHead,
       ...(this.isForFleet
         ? { emissionTypeName: this.emissionTypeText ?? '', ...this.readings.masses }
