@@ -1,4 +1,4 @@
-import { Failure, Toast } from 'orvik-app-basic-module';
+import { Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
 import { beforeSending, orSay, RequestRunner } from './RequestRunner';
 import { session } from './session';
@@ -153,12 +153,16 @@ test('when the platform cannot say either how things stand, he reads only that o
   expect(dealCatch).toHaveBeenCalledWith(expect.objectContaining({ why: 'unanswered' }));
 });
 
-test('a question before the sending that gets no answer sends nothing, and leaves nothing in doubt', async () => {
+test.each([
+  ['is told of', 'timeout', '请求超时，请稍后重试！'],
+  ['would only repeat a tip that has just gone', 'lost', '尚未提交成功，请重试'],
+] as const)('a question whose lost answer %s sends nothing and leaves nothing in doubt', async (_, kind, told) => {
+  NetWorkStore.tipsBadNetWork();
   Toast.hideAll();
   const [send, dealNoAnswer] = [jest.fn(), jest.fn()];
-  const requestPromise = async () => send(await beforeSending(transformResult('Price', { kind: 'timeout' }, '')));
+  const requestPromise = async () => send(await beforeSending(transformResult('Price', { kind }, '')));
   await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealNoAnswer }));
-  expect([send.mock.calls, dealNoAnswer.mock.calls, Toast.message?.text]).toEqual([[], [], '请求超时，请稍后重试！']);
+  expect([send.mock.calls, dealNoAnswer.mock.calls, Toast.message?.text]).toEqual([[], [], told]);
 });
 
 test('a fault of ours after a log-out is looked up for nobody', async () => {

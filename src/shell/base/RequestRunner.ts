@@ -158,7 +158,8 @@ const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
  */
 export const beforeSending = <Answer>(question: Promise<Answer>) =>
   session.during(question).catch((reason) => {
-    throw isUnanswered(reason) ? new Failure('refused', reason.told) : reason;
+    if (!isUnanswered(reason)) throw reason;
+    throw new Failure('refused', reason.told).tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
   });
 
 /** The platform has not done it, and has not said why: the driver may send it again. */
