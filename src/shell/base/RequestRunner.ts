@@ -135,9 +135,7 @@ export class RequestRunner {
       if (asked !== session.current) throw new Failure('dropped');
       // The pipeline's words are about this question, not about what he has sent.
       failure.takeBack();
-      throw new Failure('unanswered').tell(
-        t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */),
-      );
+      throw sayNotKnown();
     }
     this.doubt = undefined;
     return false;
@@ -167,7 +165,7 @@ export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚�
 
 /** Nobody can say whether the platform has done it. */
 export const sayNotKnown = () =>
-  Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
+  new Failure('unanswered').tell(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
 
 /** Nobody can ask the platform which password holds, and the driver must not go on believing in the old one. */
 export const sayPasswordNotKnown = async () =>
