@@ -105,7 +105,7 @@ test('a vehicle that is certified already is taken over, if the driver wants tha
   await expect(row(page, PLATE)).toContainText('已审核');
 });
 
-test('a take-over whose answer is lost counts, once the platform shows it', async ({ page, open, platform, toast }) => {
+test('a take-over whose answer is lost counts, once the platform shows it', async ({ page, open, platform }) => {
   platform.state.settings.photographedVehicle = 'known';
   await open('/', { as: drivers.teamLeader });
   await openList(page, '车辆认证');
@@ -114,7 +114,7 @@ test('a take-over whose answer is lost counts, once the platform shows it', asyn
   await loseAnswer(page, 'ChangeBindDriver?*');
   platform.state.switches.add({ path: 'GetCurrentCar', answer: 500 });
   await press(page, '确定');
-  await expect(toast).toContainText('暂时无法确认是否已提交');
+  await expect(page.getByTestId('toast')).toHaveText(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
   platform.state.switches.clear();
   await replacePhoto(page, LICENCE);
   await press(page, '确定');

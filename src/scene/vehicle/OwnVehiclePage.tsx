@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -90,7 +91,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
         return showIt();
       },
       async dealNoAnswer() {
-        const haveCome = await reload();
+        const haveCome = await quietly(reload);
         if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
         else if (haveCome.every(Boolean)) sayNotSubmitted();
         else sayNotKnown();
