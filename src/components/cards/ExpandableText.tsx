@@ -14,9 +14,7 @@ interface CutText {
   style?: StyleProp<TextStyle>;
 }
 
-export interface ExpandableTextProps extends Omit<CutText, 'isLabelled'> {
-  containerStyle?: StyleProp<ViewStyle>;
-}
+type ExpandableTextProps = Omit<CutText, 'isLabelled'> & { containerStyle?: StyleProp<ViewStyle> };
 
 /** A text cut to some lines, with an arrow that shows the rest. */
 export function ExpandableText({ containerStyle, ...others }: ExpandableTextProps) {
