@@ -31,12 +31,12 @@ class Exchange {
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
-        const hasNewPrice = hasPriceChanged(async () => {
+        const priceChange = hasPriceChanged(async () => {
           const now = renewed(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
           show(now);
           return !costTheSame(goods, now);
         });
-        const [orders, hasChanged] = await beforeSending(Promise.all([ordersFor(goods), hasNewPrice]));
+        const [orders, hasChanged] = await beforeSending(Promise.all([ordersFor(goods), priceChange]));
         const arrivedLate = this.newOrderIn(orders);
         if (arrivedLate) return arrivedLate.id;
         if (hasChanged) throw sayPriceChanged();

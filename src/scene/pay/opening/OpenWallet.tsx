@@ -21,7 +21,8 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
   /** Until a card is handed in. The bank's page or a first password may follow that, and lead back here. */
   @observable private accessor holdsDriver = Boolean(this.props.record.isCompulsory);
 
-  override readonly onBack = this.holdsDriver ? () => !this.holdsDriver && this.close() : undefined;
+  /** Where the card is compulsory, no way leads back before that. */
+  override readonly onBack = this.props.record.isCompulsory ? () => !this.holdsDriver && this.close() : undefined;
 
   override fetchData() {
     if (!this.props.record.isHolderFree) this.form.checkHolder();
