@@ -287,6 +287,8 @@ export abstract class CertificationForm<
   goOnWith(record: Held | undefined) {
     const wasApproved = this.isAuthed;
     const isOutdated = this.hasBeenSubmitted(this.record, record);
+    // An answer to what he had sent before reaches nobody any more.
+    this.isSending = false;
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
     // Of a vehicle, his entries would keep the form open in any case.
