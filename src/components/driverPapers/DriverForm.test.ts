@@ -344,6 +344,21 @@ describe('no answer to a correction', () => {
     stop();
     expect(Toast.message?.text).toBe(taken);
   });
+
+  test('leaves nothing over papers that are approved while the question after it fails', async () => {
+    arrive({ auditState: 'auditing' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('address', 'typed', 0);
+    submitDriver.mockRejectedValueOnce(failure);
+    jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => {
+      arrive({ auditState: 'audited', address: 'old' });
+      throw failure;
+    });
+    await new RequestRunner().run(() => form.submitEvent());
+    stop();
+    expect([form.authData.address, ...Toast.messages.map(({ text }) => text)]).toEqual(['old', notSaved]);
+  });
 });
 
 test("a form that is opened again shows what was submitted, also while the platform's record does not come", () => {

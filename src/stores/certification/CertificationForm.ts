@@ -329,8 +329,9 @@ export abstract class CertificationForm<
       },
       dealNoAnswer: async () => {
         entered.doubt();
-        // A form that has been locked since shows the platform's last word, and has no button left to ask again.
-        const now = this.isCanEdit && (await session.during(this.lookUp()));
+        // A form that has been locked by now shows the platform's last word, and has no button left to ask again.
+        const unlessLocked = (reason: unknown) => (this.isCanEdit ? Promise.reject(reason) : undefined);
+        const now = this.isCanEdit && (await session.during(this.lookUp().catch(unlessLocked)));
         if (now) this.update(now);
         // Where the record has shown the same before, only its state or its stamp can tell.
         const isNews = !entered.areHeldIn(before) || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
