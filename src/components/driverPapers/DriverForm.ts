@@ -159,10 +159,8 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return settings.isDriverOpenCardZAuth;
   }
 
-  protected override takeChange({ name, value, index }: RowChange) {
-    const changes = choiceOf(name, Number(index), value);
-    if (changes) this.write(changes);
-    return changes !== undefined;
+  protected override changesOf({ name, value, index }: RowChange) {
+    return choiceOf(name, Number(index), value);
   }
 
   @action protected override onRefused(member: string) {
@@ -223,9 +221,8 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
 
   /** One whose parts nobody can tell goes back as it came. */
   private get qualificationAddress() {
-    return (
-      [...this.getAdrrees, this.workQualificationeDetailAdress].join('-') || this.authData.workQualificationeAddress
-    );
+    const parts = [...this.getAdrrees, this.workQualificationeDetailAdress];
+    return parts.join('-') || this.authData.workQualificationeAddress;
   }
 }
 

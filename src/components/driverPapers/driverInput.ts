@@ -66,7 +66,16 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
     driverBzOrIdCardAudit: 'bzAudit',
   }),
   extensionOf: ({ driverExtOutput }) => driverExtOutput,
-  partsOf: ({ workQualificationeAddress }) => splitAddress(workQualificationeAddress),
+  /**
+   * The platform keeps the qualification's address as one text: province, city, district (empty for a city without any)
+   * and street, joined by hyphens. The street may have hyphens of its own; with fewer than three nobody can tell the parts.
+   */
+  partsOf({ workQualificationeAddress }) {
+    const parts = workQualificationeAddress?.split('-') ?? [];
+    return parts.length > 3
+      ? { workQualificationeProvince: parts.slice(0, 3), workQualificationeDetailAdress: parts.slice(3).join('-') }
+      : { workQualificationeProvince: [], workQualificationeDetailAdress: '' };
+  },
   isCard: ({ driverExtOutput }) => driverExtOutput?.driverBzOrIdCardAudit === 'idCardAudit',
   endDatesOf: endDatesOfDriver,
   learnOverdue: ({ id }) => areOverdue('person', { driverId: id }),
@@ -74,15 +83,3 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
 
 /** The 17th digit of an ID number is odd for a man. */
 export const sexOf = (idNo: string) => (Number(idNo.charAt(16)) % 2 === 0 ? 'female' : 'male');
-
-/**
- * The platform keeps the qualification's address as one text: province, city, district (empty for a city without
- * any) and street, joined by hyphens. The street may have hyphens of its own; with fewer than three nobody can tell the
- * parts.
- */
-function splitAddress(address: string | null | undefined) {
-  const parts = address?.split('-') ?? [];
-  return parts.length > 3
-    ? { workQualificationeProvince: parts.slice(0, 3), workQualificationeDetailAdress: parts.slice(3).join('-') }
-    : { workQualificationeProvince: [], workQualificationeDetailAdress: '' };
-}

@@ -128,15 +128,13 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
     return AuthFieldSettingStore.shipownerCustomAttachment;
   }
 
-  protected override takeChange({ name, index }: RowChange) {
+  protected override changesOf({ name, index }: RowChange) {
     const { sexList, shipAscriptionTypeList, certificateNoTypeList } = PickerDataStore;
     const place = Number(index);
-    if (name === 'sex') this.write({ sex: sexList[place]?.id });
-    else if (name === 'ascriptionType') this.write({ ascriptionType: shipAscriptionTypeList[place]?.id });
-    else if (name === 'certificateType')
-      this.write({ certificateType: certificateNoTypeList[place]?.id, jobCategoryName: '' });
-    else return false;
-    return true;
+    if (name === 'sex') return { sex: sexList[place]?.id };
+    if (name === 'ascriptionType') return { ascriptionType: shipAscriptionTypeList[place]?.id };
+    if (name === 'certificateType') return { certificateType: certificateNoTypeList[place]?.id, jobCategoryName: '' };
+    return undefined;
   }
 
   protected override checkValues() {

@@ -90,10 +90,8 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     return AuthFieldSettingStore.shipCustomAttachment;
   }
 
-  protected override takeChange({ name, index }: RowChange) {
-    if (name !== 'shipType') return false;
-    this.write({ shipType: PickerDataStore.shipTypeList[Number(index)]?.id });
-    return true;
+  protected override changesOf({ name, index }: RowChange) {
+    return name === 'shipType' ? { shipType: PickerDataStore.shipTypeList[Number(index)]?.id } : undefined;
   }
 
   /** A load that was never entered is left to its row. */

@@ -118,9 +118,9 @@ export abstract class CertificationForm<
     return true;
   }
 
-  /** True when the form has kept the row's value itself. */
-  protected takeChange(_change: RowChange) {
-    return false;
+  /** What a row's change writes, where that is not just its value. */
+  protected changesOf(_change: RowChange): object | undefined {
+    return undefined;
   }
 
   /** True for what no photo may fill. */
@@ -226,9 +226,9 @@ export abstract class CertificationForm<
   };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
-    if (this.takeChange({ name, value, index })) return this.dropLate();
     // A date comes as its numbers.
-    this.write({ [name]: Array.isArray(value) ? value.join('-') : value });
+    const ownValue = { [name]: Array.isArray(value) ? value.join('-') : value };
+    this.write(this.changesOf({ name, value, index }) ?? ownValue);
   });
 
   readonly setUrl = (imageKey: string, fileId: string) => this.write({ [imageKey]: fileId });
@@ -356,13 +356,9 @@ export abstract class CertificationForm<
   }
 
   /** Every edit goes through here. */
-  protected write(changes: Partial<Input & Extension> | Record<string, unknown>) {
+  protected write(changes: object) {
     this.entered.write(changes);
-    this.dropLate();
-  }
-
-  /** When the papers were approved, a photo may have been on its way, or a wheel open. */
-  private dropLate() {
+    // When the papers were approved, a photo may have been on its way, or a wheel open.
     if (!this.isLocked || !this.hasEntries) return;
     sayNotSaved();
     this.startOver(this.record);
@@ -381,7 +377,13 @@ export abstract class CertificationForm<
 
   /** Whether the record shows a submission that the one before did not. */
   protected hasBeenSubmitted(before: Held | undefined, now: Held | undefined) {
-    return hasBeenSubmitted(before, now);
+    if (!now || now.auditState === 'none') return false;
+    if (!before || before.auditState === 'none') return true;
+    const isRenewed = before.timestamp !== now.timestamp;
+    // A verdict on what was under review says nothing of what was sent after it.
+    if (before.auditState === 'auditing') return now.auditState === 'auditing' && isRenewed;
+    // The platform may have decided on the submission by now.
+    return now.auditState === 'auditing' || (now.auditState === 'audited' && isRenewed);
   }
 
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
@@ -417,13 +419,3 @@ export abstract class CertificationForm<
 }
 
 const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
-
-/** The platform may have decided on a submission by the time that it is looked up. */
-function hasBeenSubmitted(before: HeldRecord | undefined, now: HeldRecord | undefined) {
-  if (!now || now.auditState === 'none') return false;
-  if (!before || before.auditState === 'none') return true;
-  const isRenewed = before.timestamp !== now.timestamp;
-  // A verdict on what was under review says nothing of what was sent after it.
-  if (before.auditState === 'auditing') return now.auditState === 'auditing' && isRenewed;
-  return now.auditState === 'auditing' || (now.auditState === 'audited' && isRenewed);
-}

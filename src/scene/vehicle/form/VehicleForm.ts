@@ -168,13 +168,12 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return nameIn(PickerDataStore.carInterRoadTransportList, this.authData.carInterRoadTransport ?? unanswered);
   }
 
-  protected override takeChange(change: RowChange) {
+  protected override changesOf(change: RowChange) {
     const { kind, held, readings } = this;
     const changes = changesOf(change, { kind, held, readings, isPlateLocked: this.isReSubmit });
-    if (changes) this.write(changes);
     // The total mass follows the type from now on, whoever has entered it.
-    if (change.name === 'carType') this.photoValues.note({ totalMass: this.authData.totalMass });
-    return changes !== undefined;
+    if (change.name === 'carType') this.photoValues.note({ totalMass: { ...held, ...changes }.totalMass });
+    return changes;
   }
 
   /** In a locked row a misread plate could not be corrected. */
