@@ -68,7 +68,7 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
   extensionOf: ({ driverExtOutput }) => driverExtOutput,
   /**
    * The platform keeps the qualification's address as one text: province, city, district (empty for a city without any)
-   * and street, joined by hyphens. The street may have hyphens of its own; with fewer than three nobody can tell the parts.
+   * and street, joined by hyphens. The street may have some of its own; with fewer than three nobody can tell the parts.
    */
   partsOf({ workQualificationeAddress }) {
     const parts = workQualificationeAddress?.split('-') ?? [];

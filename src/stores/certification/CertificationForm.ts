@@ -359,13 +359,13 @@ export abstract class CertificationForm<
   protected write(changes: object) {
     this.entered.write(changes);
     // When the papers were approved, a photo may have been on its way, or a wheel open.
-    if (!this.isLocked || !this.hasEntries) return;
+    if (!this.dropsEntries || !this.hasEntries) return;
     sayNotSaved();
     this.startOver(this.record);
   }
 
-  /** Whoever has a submission in doubt is about to be told what has become of it. */
-  private get isLocked() {
+  /** Nothing lies over locked papers. Who has a submission in doubt, though, is first told what has become of it. */
+  private get dropsEntries() {
     return !this.isCanEdit && !this.entered.inDoubt;
   }
 
@@ -392,7 +392,7 @@ export abstract class CertificationForm<
     if (this.isSending) return;
     this.entered.layOver(record);
     if (this.isCanEdit && !this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
-    if (!this.isLocked) return;
+    if (!this.dropsEntries) return;
     if (this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
     this.startOver(record);

@@ -12,7 +12,7 @@ export interface PapersShape<Held, Input, Extension> {
   /** The nested record of further pages and dates: empty, and as the platform holds it. */
   extension?(): Extension;
   extensionOf?(record: Held): object | null | undefined;
-  /** What has rows of its own, and is a part of one of these values. */
+  /** Parts of these values that have rows of their own, such as the street of an address. */
   partsOf?(values: Input): object;
   /** A record that was never submitted fills the form too. */
   showsDraft?: boolean;
@@ -30,7 +30,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   private readonly entries = observable.map<string, unknown>({}, { deep: false });
   /** What he has sent without an answer, until he is told whether it has come. */
   @observableRef accessor inDoubt: ReadonlyMap<string, unknown> | undefined;
-  /** From then on the platform may hold what he takes back, so the old value is an entry, too. */
+  /** Once an answer is lost, the platform may hold what he takes back, so the old value is an entry, too. */
   hasLostAnswer = false;
 
   constructor(
@@ -91,6 +91,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   }
 
   @action doubt() {
+    // Drops the rows that he has only passed over: later nobody can tell them apart.
     this.layOver(this.record);
     this.hasLostAnswer = true;
     this.inDoubt ??= new Map(this.entries);
