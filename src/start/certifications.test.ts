@@ -130,6 +130,8 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     }
     if (fate === 'late') setTimeout(arrive, dice(20) * 1000);
     const isTaken = fate !== 'late' && fate !== 'lost' && arrive();
+    // Before an answer comes, his token may run out.
+    if (dice(5) === 0) await new Promise(() => {});
     if (fate !== 'answered') throw new Failure('unanswered');
     if (isTaken) return;
     throw new Failure('refused').tell('请刷新后重试');
@@ -160,6 +162,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     isInDoubt = false;
     await load();
     const form = resumed<OpenForm>(open(await give()));
+    if ((form.record?.auditState ?? 'none') !== state) blame('he goes on over an older record');
     const runner = new RequestRunner();
     const ends = [
       form.follow(),

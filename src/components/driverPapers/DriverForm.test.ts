@@ -205,20 +205,6 @@ describe('papers over which a token has run out', () => {
     close();
   });
 
-  test('follow the platform again, though it ran out while he was submitting them', () => {
-    arrive({ auditState: 'auditRepulse', fileNumber: '1' });
-    const first = open();
-    first.form.onChangeText('address', 'typed', 0);
-    submitDriver.mockReturnValueOnce(new Promise(() => {}));
-    void first.form.submitEvent().requestPromise();
-    session.end();
-    first.close();
-    arrive({ auditState: 'auditRepulse', fileNumber: '2' });
-    const { form, close } = open();
-    expect(form.authData).toMatchObject({ address: 'typed', fileNumber: '2' });
-    close();
-  });
-
   test('are gone for another driver', () => {
     interrupt();
     session.forgetFormer();
