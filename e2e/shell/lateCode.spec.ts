@@ -1,6 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { hold } from '../network';
 import { button, expectLoggedIn, goToLogin, input, logIn, loginScreen, mineTab, press } from '../steps';
 
 const SCREEN = '**/ForgetPassword-*.js';
@@ -41,6 +42,18 @@ test.describe("a screen's code", () => {
     await expectScreen(page);
   });
 
+  test('is asked for anew at a press, though an older try for one of its files is yet to fail', async ({ page }) => {
+    const lastTry = await hold(page, '/account-');
+    await page.route('**/account-*.js', (route) => route.abort(), { times: 1 });
+    await page.route(SCREEN, (route) => route.abort(), { times: 2 });
+    await openScreen(page);
+    await lastTry.started;
+    await press(page, '重试');
+    await expect(page.getByRole('progressbar')).toBeVisible();
+    await lastTry.fail();
+    await expectScreen(page);
+  });
+
   test('that was answered with a web page is asked for again', async ({ page }) => {
     await page.route(SCREEN, webPage, { times: 2 });
     await openScreen(page);
@@ -56,7 +69,7 @@ test.describe("a screen's code", () => {
     await Promise.all([page.waitForEvent('load'), press(page, '立即更新')]);
   });
 
-  test('that hangs can be left, is broken off, and comes at the next try', async ({ page }) => {
+  test('that hangs can be left, is broken off, and comes to whoever has opened it again', async ({ page }) => {
     await page.route(SCREEN, () => {}, { times: 1 });
     await openScreen(page);
     await expect(loginScreen(page)).toBeHidden();
@@ -64,7 +77,6 @@ test.describe("a screen's code", () => {
     await openScreen(page);
     await expect(page.getByRole('progressbar')).toBeVisible();
     await Promise.all([page.waitForEvent('requestfailed'), page.clock.fastForward(20_000)]);
-    await press(page, '重试');
     await expectScreen(page);
   });
 

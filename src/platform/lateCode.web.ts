@@ -33,13 +33,18 @@ export async function importLate<Exports>(moduleId: number, run: () => Promise<E
   }
 }
 
-function loadOnce(address: string) {
-  const running = loads.get(address) ?? loadInTwoTries(address);
+/** A try that is under way may have begun without a network. When it fails, whoever has joined it makes one of his own. */
+const loadOnce = (address: string) => loads.get(address)?.catch(() => begin(address)) ?? begin(address);
+
+function begin(address: string) {
+  const running =
+    loads.get(address) ??
+    loadInTwoTries(address).catch((failure) => {
+      loads.delete(address);
+      throw failure;
+    });
   loads.set(address, running);
-  return running.catch((failure) => {
-    if (loads.get(address) === running) loads.delete(address);
-    throw failure;
-  });
+  return running;
 }
 
 async function loadInTwoTries(address: string) {
