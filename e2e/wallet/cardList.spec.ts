@@ -73,6 +73,7 @@ test('a wrong pay password is told, and an unbinding whose answer is lost is fou
   await loseAnswer(page, 'DeleteBankCard');
   await typePayPassword(page, PAY_PASSWORD);
   await expect(toast).toContainText('解绑银行卡成功');
+  expect(await page.getByTestId('toast').allTextContents()).toEqual(['解绑银行卡成功!']);
   await expect(dialog(page)).toHaveCount(0);
   expect(platform.state.requestsTo('DeleteBankCard')).toHaveLength(2);
 });

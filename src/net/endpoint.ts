@@ -24,6 +24,8 @@ export interface Endpoint {
   timeout?: number;
   /** It refuses in its result. Whatever else fails may have been carried out, even when the platform says why. */
   refusesInResult?: true;
+  /** The client asks it by itself: a refusal leads no visitor to the login. */
+  isPublic?: true;
   /** Its caller tells of a refusal by the electronic fence. */
   ownsFence?: true;
   /** What the driver reads while the platform is out of reach, in place of the hint that comes now and then. */

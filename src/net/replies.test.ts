@@ -1,7 +1,6 @@
 import { ApiTokenService, BugsnagHelper, Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { type Endpoint, pageOf } from './endpoint';
 import type { Outcome } from './HttpClient';
-import { forClient, quietly } from './quiet';
 import { connectRefusedToken, isUnanswered, transformResult } from './replies';
 
 const answer = (status: number, body: unknown = ''): Outcome => ({
@@ -13,6 +12,9 @@ const refusal = (message: string) => ({ success: false, error: { message } });
 const path = (rest: string) => `https://platform/api/services/${rest}?mobile=13800000001&token=secret`;
 
 const errors = [{ memberNames: ['Phone'], errorMessage: '手机号已注册' }];
+
+const failureOf = (outcome: Outcome, endpoint: Partial<Endpoint> = {}) =>
+  transformResult(path('x'), outcome, '', endpoint).then(() => new Failure('fault'), Failure.of);
 
 beforeEach(() => Toast.hideMessage());
 
@@ -91,13 +93,13 @@ test.each<
   ['a busy server', answer(999, refusal('排队中')), 'unanswered', '排队中'],
   ['an unknown status', answer(502, '<html>'), 'unanswered', '呀，出了一点小状况!'],
 ])('%s', async (_name, outcome, why, told, endpoint = {}, faults = []) => {
-  await expect(transformResult(path('x'), outcome, '', endpoint)).rejects.toEqual(new Failure(why, told, faults));
+  expect((await failureOf(outcome, endpoint)).tell()).toMatchObject({ why, told: told ?? '', faults });
   expect(Toast.message?.text).toBe(told);
 });
 
 test('the driver hears that the network is bad when only the server is out of reach', async () => {
   expect(NetWorkStore.isConnected).toBe(true);
-  const failures = [1, 2].map(() => transformResult(path('x'), { kind: 'lost' }, '').catch(({ told }) => told));
+  const failures = [1, 2].map(() => failureOf({ kind: 'lost' }).then((failure) => failure.tell().told));
   expect(await Promise.all(failures)).toEqual(['网络不通畅', '']);
   expect(Toast.message?.text).toBe('网络不通畅');
 });
@@ -158,30 +160,30 @@ test('a refused token ends the session that it belongs to, and no later one', as
   const ended = jest.fn();
   connectRefusedToken(ended);
   ApiTokenService.setToken('new');
-  await expect(transformResult(path('x'), answer(401), 'old')).rejects.toEqual(new Failure('dropped'));
+  await expect(transformResult(path('x'), answer(401), 'old')).rejects.toMatchObject({ why: 'dropped' });
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([0, 'new']);
-  await expect(transformResult(path('x'), answer(401), 'new')).rejects.toEqual(new Failure('dropped'));
+  await expect(transformResult(path('x'), answer(401), 'new')).rejects.toMatchObject({ why: 'dropped' });
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, '']);
 });
 
 test.each([
-  ['asks himself', 1, <T>(step: () => T) => step()],
-  ['has not asked', 0, forClient],
-  ['is asked for once more', 0, quietly],
-])('a visitor who %s is led to the login %i times', async (_who, times, ask) => {
+  ['asks himself', 1, {}, Failure.tell],
+  ['has not asked', 0, { isPublic: true } as const, Failure.tell],
+  ['is asked for once more', 0, {}, () => {}],
+])('a visitor who %s is led to the login %i times', async (_who, times, endpoint, end) => {
   const led = jest.fn();
   connectRefusedToken(led);
   ApiTokenService.setToken('');
-  await expect(ask(() => transformResult(path('x'), answer(401), ''))).rejects.toEqual(new Failure('dropped'));
-  expect(led).toHaveBeenCalledTimes(times);
+  const failure = await failureOf(answer(401), endpoint);
+  end(failure);
+  expect([failure.why, led.mock.calls.length]).toEqual(['dropped', times]);
 });
 
 test('a report names the path and what went wrong, and nothing of the driver', async () => {
   const notify = jest.fn();
   BugsnagHelper.init(() => ({ notify }));
-  await transformResult(path('x'), answer(500, refusal('13800000001已注册')), '').catch(() => {});
-  const odd = answer(200, { success: true, result: { total: 3, records: [] } });
-  await transformResult(path('x'), odd, '', { result: pageOf() }).catch(() => {});
+  (await failureOf(answer(500, refusal('13800000001已注册')))).tell();
+  (await failureOf(answer(200, { success: true, result: { total: 3, records: [] } }), { result: pageOf() })).tell();
   expect(notify.mock.calls.map(([{ name, message }]) => [name, message])).toEqual([
     ['x 500', 'url:https://platform/api/services/x,code:500,response:***已注册'],
     ['x 200', 'url:https://platform/api/services/x,code:200,response:fields total,records'],

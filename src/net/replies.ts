@@ -1,17 +1,19 @@
-import { ApiTokenService, BugsnagHelper, Failure, NetWorkStore, withoutQueries } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure, NetWorkStore, withoutQueries } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { ApiResponse, PagedResult } from '@/model/api';
 import { isRecord, numberIs } from '@/utils/values';
 import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
-import { isAskedByDriver, isQuiet } from './quiet';
 
 /** For the `catch` of a question after a record: nothing when it has gone, as some endpoints answer by themselves. */
 export const nothingIfGone = (reason: unknown) => {
   if (Failure.is(reason, 'gone')) return undefined;
   throw reason;
 };
+
+/** For the `catch` of what nobody has asked for: whoever ends this failure has nothing to tell. */
+export const hushed = (reason: unknown) => Promise.reject(new Failure(Failure.of(reason).why));
 
 /** Whether a call failed without a clear refusal: the platform may then have done what was asked. */
 export const isUnanswered = (reason: unknown) => Failure.is(reason, 'unanswered', 'doubtful');
@@ -38,19 +40,17 @@ export function refuseToken(token: string) {
 
 const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 
-function report(url: string, code: string | number, response = '') {
-  if (isQuiet()) return;
+/** The failure, with what the crash reporter is to hear of it. */
+function reported(failure: Failure, url: string, code: string | number, response = '') {
   const path = pathOf(url);
   // The crash reporter groups errors by name and line, and all of these are made in this line.
   const name = `${path.slice(path.lastIndexOf('/') + 1)} ${code}`;
-  BugsnagHelper.notify(Object.assign(new Error(`url:${path},code:${code},response:${response}`), { name }));
+  failure.cause = Object.assign(new Error(`url:${path},code:${code},response:${response}`), { name });
+  return failure;
 }
 
-/** Tells the driver why. The platform may quote an address there, whose query could hold his phone number. */
-function fail(message: string, why: Failure['why'] = 'refused') {
-  const failure = new Failure(why);
-  return isQuiet() ? failure : failure.tell(withoutQueries(message));
-}
+/** The platform may quote an address in its message, and its query could hold the driver's phone number. */
+const fail = (message: string, why: Failure['why'] = 'refused') => new Failure(why, withoutQueries(message));
 
 const textOr = (message: unknown, fallback: string) => (typeof message === 'string' && message) || fallback;
 
@@ -95,7 +95,7 @@ function isOfForm(expected: unknown, result: unknown, url: string) {
 /** So many field names are reported of a result that is no list where one is promised. */
 const MOST_FIELDS = 20;
 
-/** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
+/** Turns the end of a request into the endpoint's result, or into a failure that says what there is to tell. */
 export async function transformResult(
   url: string,
   outcome: Outcome,
@@ -105,8 +105,9 @@ export async function transformResult(
   if (outcome.kind !== 'response') throw withoutAnswer(url, outcome, endpoint);
   if (outcome.status !== 200) {
     const failure = refused(url, outcome, token, endpoint);
-    if (!leavesDoubt(outcome, endpoint)) throw failure;
-    throw new Failure(isExplained(outcome) && failure.why !== 'gone' ? 'doubtful' : 'unanswered', failure.told);
+    if (leavesDoubt(outcome, endpoint))
+      failure.why = isExplained(outcome) && failure.why !== 'gone' ? 'doubtful' : 'unanswered';
+    throw failure;
   }
 
   const body = readBody(outcome.text);
@@ -116,8 +117,8 @@ export async function transformResult(
   const isOdd = Boolean(body?.success) && !isOfForm(endpoint.result, result ?? undefined, url);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-    report(url, 200, isOdd ? `fields ${Object.keys(result ?? {}).slice(0, MOST_FIELDS)}` : message);
-    throw fail(message, body?.success === false ? 'refused' : 'unanswered');
+    const failure = fail(message, body?.success === false ? 'refused' : 'unanswered');
+    throw reported(failure, url, 200, isOdd ? `fields ${Object.keys(result ?? {}).slice(0, MOST_FIELDS)}` : message);
   }
   return tidied(result);
 }
@@ -145,33 +146,45 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, Answer>, { lostTex
   switch (outcome.kind) {
     case 'stopped':
       return new Failure('dropped');
-    case 'timeout':
-      report(url, t('appDriverHint:toast.api_def83' /* 超时 */));
-      return fail(t('appDriverHint:toast.networkTimeout' /* 请求超时，请稍后重试！ */), 'unanswered');
-    case 'error':
-      report(url, '', outcome.message);
-      return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */), 'unanswered');
+    case 'timeout': {
+      const failure = fail(t('appDriverHint:toast.networkTimeout' /* 请求超时，请稍后重试！ */), 'unanswered');
+      return reported(failure, url, t('appDriverHint:toast.api_def83' /* 超时 */));
+    }
+    case 'error': {
+      const failure = fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */), 'unanswered');
+      return reported(failure, url, '', outcome.message);
+    }
     case 'offline':
     case 'lost': {
       const why = outcome.kind === 'lost' ? 'unanswered' : 'refused';
       if (lostText) return fail(t(lostText), why);
-      if (isQuiet()) return new Failure(why);
       // The phone may be online and the server out of reach all the same.
-      return new Failure(why, NetWorkStore.isConnected ? NetWorkStore.tipsBadNetWork() : NetWorkStore.tipsNoNetWork());
+      const say = () => (NetWorkStore.isConnected ? NetWorkStore.tipsBadNetWork() : NetWorkStore.tipsNoNetWork());
+      return Object.assign(new Failure(why), { say });
     }
   }
 }
 
-function refused(url: string, { status, text }: Answer, token: string, { ownsFence }: Partial<Endpoint>): Failure {
+function refused(
+  url: string,
+  { status, text }: Answer,
+  token: string,
+  { ownsFence, isPublic }: Partial<Endpoint>,
+): Failure {
   switch (status) {
-    case 401:
-      report(url, status);
+    case 401: {
+      const failure = reported(new Failure('dropped'), url, status);
       // A visitor is led to the login only by what he has asked for himself.
-      if (token || isAskedByDriver()) refuseToken(token);
-      return new Failure('dropped');
+      if (!token) failure.say = () => void (isPublic || refuseToken(token));
+      else if (token === ApiTokenService.getToken()) {
+        // With the session go those who would report it.
+        failure.report();
+        refuseToken(token);
+      }
+      return failure;
+    }
     case 404:
-      report(url, status);
-      return fail(t('appDriverHint:toast.notFindSource' /* 找不到资源 */));
+      return reported(fail(t('appDriverHint:toast.notFindSource' /* 找不到资源 */)), url, status);
     case 997:
       return fail(t('appDriverHint:toast.routingError' /* 请求路由报错 */));
     case 998:
@@ -181,32 +194,27 @@ function refused(url: string, { status, text }: Answer, token: string, { ownsFen
   const body = readBody(text);
   const unexplained = status === 403 ? 'noPermission' : 'serverBusy';
   const message = textOr(body?.error?.message, t(`appDriverHint:toast.${unexplained}`));
+  const explained = (failure: Failure) => (body ? reported(failure, url, status, message) : failure);
   switch (status) {
     case 400: {
-      if (!body) {
-        report(url, status, t('appDriverHint:toast.paramsError' /* 参数格式错误 */));
-        return fail(t('appDriverHint:toast.paramsError' /* 参数格式错误 */));
-      }
+      const paramsError = t('appDriverHint:toast.paramsError' /* 参数格式错误 */);
+      if (!body) return reported(fail(paramsError), url, status, paramsError);
       const faults = faultsIn(body.error?.validationErrors);
-      report(url, status, JSON.stringify(faults));
-      if (faults.length > 0) return new Failure('invalid', '', faults);
-      return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError' /* 参数格式错误 */)));
+      const failure =
+        faults.length > 0 ? new Failure('invalid', '', faults) : fail(textOr(body.error?.message, paramsError));
+      return reported(failure, url, status, JSON.stringify(faults));
     }
     case 403:
-      if (body) report(url, status, message);
-      return message === NO_DATA ? new Failure('gone') : fail(message);
+      return explained(message === NO_DATA ? new Failure('gone') : fail(message));
     case 500:
-      if (body) report(url, status, message);
-      if (message === NO_DATA) return new Failure('gone');
-      if (!message.includes(FENCE)) return fail(message);
-      return ownsFence
-        ? new Failure('tooFar', '', [{ memberNames: [], errorMessage: message }])
-        : fail(message, 'tooFar');
+      if (message === NO_DATA) return explained(new Failure('gone'));
+      if (!message.includes(FENCE)) return explained(fail(message));
+      return explained(
+        ownsFence ? new Failure('tooFar', '', [{ memberNames: [], errorMessage: message }]) : fail(message, 'tooFar'),
+      );
     case 999:
-      if (body) report(url, status, message);
-      return fail(message);
+      return explained(fail(message));
     default:
-      report(url, status);
-      return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+      return reported(fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)), url, status);
   }
 }

@@ -1,4 +1,4 @@
-import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure, Toast } from 'orvik-app-basic-module';
 import { HttpClient } from './HttpClient';
 import { GenerateUrl } from './serviceGroup';
 import { AuthApi, BillReview } from './services';
@@ -146,6 +146,6 @@ test.each([
   ApiTokenService.setToken('his');
   const request = AuthApi.getEnterpriseService().getEnterPriseReporting(who);
   ApiTokenService.setToken(tokenByThen);
-  await expect(request).rejects.toMatchObject({ told: told ?? '' });
+  await expect(request.catch(Failure.tell)).resolves.toBeUndefined();
   expect(Toast.message?.text).toBe(told);
 });

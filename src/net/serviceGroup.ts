@@ -10,8 +10,7 @@ import {
   type ServiceProxy,
 } from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
-import { asQuietAsNow, quietly } from './quiet';
-import { transformResult } from './replies';
+import { hushed, transformResult } from './replies';
 import type { UploadControl } from './sendWithProgress';
 import { UrlConfig } from './serviceConfig';
 
@@ -117,11 +116,9 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();
-    const read = asQuietAsNow((end: Outcome) => transformResult(request.url, end, token, endpoint));
+    const read = (end: Outcome) => transformResult(request.url, end, token, endpoint);
     // What fails for a driver who has left concerns neither the login screen nor the next one.
-    return outcome.then((end) =>
-      token && token !== ApiTokenService.getToken() ? quietly(() => read(end)) : read(end),
-    );
+    return outcome.then((end) => (token && token !== ApiTokenService.getToken() ? read(end).catch(hushed) : read(end)));
   };
 
   return Object.fromEntries(

@@ -1,4 +1,4 @@
-import { BugsnagHelper, type CrashReporter } from 'orvik-app-basic-module';
+import { type CrashReporter, Failure } from 'orvik-app-basic-module';
 import { held } from './consent';
 import { kitSettings } from './crashKit';
 import { withFileNames } from './lateCode.web';
@@ -6,8 +6,8 @@ import { withFileNames } from './lateCode.web';
 export function createCrashReporter(): CrashReporter {
   if (!kitSettings.apiKey) return { notify: held((error) => console.error('[crash report]', error)) };
   // Not left to the kit, which is fetched only for the first report.
-  addEventListener('error', ({ error }) => BugsnagHelper.notifyFault(error));
-  addEventListener('unhandledrejection', ({ reason }) => BugsnagHelper.notifyFault(reason));
+  addEventListener('error', ({ error }) => Failure.of(error));
+  addEventListener('unhandledrejection', ({ reason }) => Failure.of(reason));
   return {
     notify: held((error) => {
       send(error).catch((reason) => console.error('The crash reporter does not start.', reason));

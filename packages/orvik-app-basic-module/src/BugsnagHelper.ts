@@ -22,11 +22,6 @@ class CrashReports {
     }
   }
 
-  /** For whatever was thrown: what fails on purpose is no error, and nobody's fault. */
-  notifyFault(reason: unknown) {
-    if (reason instanceof Error) this.notify(reason);
-  }
-
   /** The reporter gets a copy without what would tell who the driver is. */
   notify(error: Error) {
     try {

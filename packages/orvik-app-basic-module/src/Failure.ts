@@ -25,20 +25,36 @@ interface Fault {
   readonly errorMessage: string;
 }
 
-/** What is thrown on purpose: why something has failed, and what the driver knows of it. */
-export class Failure {
+function say(text: string) {
+  if (text) Toast.fail(text);
+  return text;
+}
+
+/**
+ * What is thrown on purpose: why something has failed, and what there is to tell. It is silent by itself: who catches it
+ * and does not throw it on tells the driver, or lets him go on without knowing.
+ */
+export class Failure extends Error {
+  /** What the driver has read about it. */
+  told = '';
+  /** What the crash reporter is to hear. */
+  override cause?: Error;
+  private isReported = false;
+
   constructor(
-    readonly why: Why,
-    /** What he has read about it. */
-    public told = '',
-    /** What he has yet to read: on the rows of a form, or as a message. */
+    public why: Why,
+    /** What the driver is to read. */
+    readonly words = '',
+    /** What else he is to read: on the rows of a form, or as a message. */
     readonly faults: readonly Fault[] = [],
-  ) {}
+  ) {
+    super(why);
+  }
 
   /** Whatever else is thrown is a fault of the client's. An error is reported. */
   static of(reason: unknown) {
     if (reason instanceof Failure) return reason;
-    BugsnagHelper.notifyFault(reason);
+    if (reason instanceof Error) BugsnagHelper.notify(reason);
     return new Failure('fault');
   }
 
@@ -47,17 +63,24 @@ export class Failure {
     return reason instanceof Failure && whys.includes(reason.why);
   }
 
-  /** Tells the driver, unless he has been told. */
-  tell(text: string) {
-    if (this.told || this.why === 'dropped') return this;
-    Toast.fail(text);
-    this.told = text;
+  /** For the `catch` of what can be done without: gives nothing, and tells the driver why it has failed. */
+  static readonly tell = (reason: unknown) => void Failure.of(reason).tell();
+
+  /** Tells the driver, unless he has been told: in its own words, or in these when it has none. */
+  tell(otherwise = '') {
+    this.report();
+    this.told ||= this.say() || (this.why === 'dropped' ? '' : say(otherwise));
     return this;
   }
 
-  /** What the driver has read does not hold after all, or is about something else. */
-  takeBack() {
-    Toast.takeBack(this.told);
-    this.told = '';
+  /** Tells only the crash reporter, once. */
+  report() {
+    if (this.cause && !this.isReported) BugsnagHelper.notify(this.cause);
+    this.isReported = true;
+  }
+
+  /** Gives what the driver now reads. */
+  say(): string | undefined {
+    return say(this.words);
   }
 }

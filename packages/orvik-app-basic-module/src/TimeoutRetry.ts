@@ -26,6 +26,7 @@ async function handleRetry<T>({ requestPromise, callback, retrytime, errorCallba
       callback?.(result);
       return;
     } catch (reason) {
+      Failure.tell(reason);
       if (!mayPass(reason)) break;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
       // A try for a driver who has logged out would only throw the next one out.

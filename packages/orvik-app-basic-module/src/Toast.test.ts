@@ -1,4 +1,3 @@
-import { Failure } from './Failure';
 import { Toast } from './Toast';
 
 beforeEach(() => {
@@ -51,22 +50,6 @@ test.each([
     jest.advanceTimersByTime(90_000);
   }
   expect(shown()).toEqual([...above, ...failures]);
-});
-
-test.each([
-  ['a refusal with a success above it', ['余额不足'], ['到站成功', '余额不足']],
-  ['a success, which then goes by itself', [], []],
-])('a failure takes back its own words and leaves %s; it may speak again', (_what, refusals, leftLater) => {
-  Toast.success('到站成功');
-  for (const text of refusals) Toast.fail(text);
-  const failure = new Failure('unanswered').tell('请求超时');
-  jest.advanceTimersByTime(10_000);
-  failure.takeBack();
-  expect(shown()).toEqual(['到站成功', ...refusals]);
-  jest.advanceTimersByTime(10_000);
-  expect(shown()).toEqual(leftLater);
-  failure.tell('请求超时');
-  expect(shown()).toEqual(['到站成功', ...refusals, '请求超时']);
 });
 
 test('a success does not come back with each dead spot of the road', () => {

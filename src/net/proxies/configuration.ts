@@ -26,7 +26,7 @@ import { controller, listOf, of, pageOf } from '@/net/endpoint';
 export const SysConfigServiceServiceProxy = controller(
   'Auth/SysConfigService',
   {
-    getSysConfig: { verb: 'GET', result: of<SysConfigReply>() },
+    getSysConfig: { verb: 'GET', isPublic: true, result: of<SysConfigReply>() },
     getCenterSysConfig: { verb: 'GET' },
   },
   { absentFails: true },
@@ -70,10 +70,10 @@ export const SettingServiceProxy = controller(
     getAllSettingByTop: { verb: 'GET', result: listOf<SettingItem>() },
     getPromoterSetting: { verb: 'GET' },
     getRoleSettingItemByEnterpriseId: { verb: 'GET', params: ['EnterpriseId', 'SettingKey'] },
-    getFormatSetting: { verb: 'GET', result: of<FormatSetting>() },
+    getFormatSetting: { verb: 'GET', isPublic: true, result: of<FormatSetting>() },
     isUseTrackReporting: { verb: 'GET' },
     getTaxCalculation: { verb: 'GET' },
-    getDriverSetting: { verb: 'GET', result: of<SettingList>() },
+    getDriverSetting: { verb: 'GET', isPublic: true, result: of<SettingList>() },
     getLogisticsSetting: { verb: 'GET', result: of<SettingList>() },
     getDriverTaxSetting: { verb: 'GET' },
     getSettingFields: { verb: 'GET', result: listOf<AuthFieldSettingGroup>() },
@@ -89,7 +89,7 @@ export const SettingServiceProxy = controller(
 export const PatternSetServiceProxy = controller(
   'Bill/PatternSet',
   {
-    getAppInfo: { verb: 'GET', result: of<AppInfoReply>() },
+    getAppInfo: { verb: 'GET', isPublic: true, result: of<AppInfoReply>() },
     getPatternSet: { verb: 'GET' },
     getPatternSetForConfig: { verb: 'GET', params: ['RoleId'] },
     getPatternSetByEnterpriseId: { verb: 'GET', params: ['enterpriseId'] },
@@ -126,7 +126,7 @@ export const ValuationServiceServiceProxy = controller(
 export const AdvertisementServiceServiceProxy = controller(
   'Auth/AdvertisementService',
   {
-    getAdverMentInfoByType: { verb: 'GET', params: ['type!'], result: listOf<AdvertisementGroup>() },
+    getAdverMentInfoByType: { verb: 'GET', isPublic: true, params: ['type!'], result: listOf<AdvertisementGroup>() },
   },
   { absentFails: true },
 );

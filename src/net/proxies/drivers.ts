@@ -93,7 +93,7 @@ export const EnterpriseServiceProxy = controller('Auth/Enterprise', {
 export const EnterpriseCreditServiceProxy = controller('Auth/EnterpriseCredit', {});
 
 export const PromoterServiceProxy = controller('Auth/Promoter', {
-  getPromoterSetting: { verb: 'GET', result: of<boolean>() },
+  getPromoterSetting: { verb: 'GET', isPublic: true, result: of<boolean>() },
   validatePromoterCodeAndRetrunInfos: { verb: 'GET', params: ['Code'], result: listOf<PromoterInfo>() },
 });
 

@@ -24,7 +24,7 @@ export const ActivityServiceProxy = controller('Bill/Activity', {
   getActivityDetailByNode: { verb: 'GET', params: ['Node'], result: of<ActivityItem>() },
   activityUpdateDisabled: { verb: 'POST', body: of<unknown>(), accept: false },
   activityDelete: { verb: 'POST', params: ['Id'], accept: false },
-  validMallSet: { verb: 'GET', result: of<boolean>() },
+  validMallSet: { verb: 'GET', isPublic: true, result: of<boolean>() },
 });
 
 export const IntegralMallServiceProxy = controller('Bill/IntegralMall', {

@@ -1,5 +1,4 @@
 import { action, observable } from 'mobx';
-import { forClient } from '@/net/quiet';
 import { AuthApi, ShopApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 
@@ -12,7 +11,7 @@ class PromoterSettings {
 
   getPromoterSetting() {
     inBackground(
-      forClient(() => AuthApi.getPromoterService().getPromoterSetting()),
+      AuthApi.getPromoterService().getPromoterSetting(),
       action((isOn) => {
         this.open = Boolean(isOn);
       }),
@@ -21,7 +20,7 @@ class PromoterSettings {
 
   validMallSet() {
     inBackground(
-      forClient(() => ShopApi.getActivityService().validMallSet()),
+      ShopApi.getActivityService().validMallSet(),
       action((isOn) => {
         this.isShowInvitationCode = Boolean(isOn);
       }),

@@ -5,7 +5,6 @@ import type { Bill } from '@/components/cards/data/BillPriceUtils';
 import { receivedOf } from '@/components/cards/data/billCards';
 import { t } from '@/i18n/I18nManager';
 import type { PayerAccountItem, SettleTotals } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
@@ -164,7 +163,9 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
 /** A bill does not say how much of it has been paid. Its waybills do. */
 async function withReceivedPart(bill: Bill): Promise<Bill> {
   if (bill.payStatus !== 'partSuccess') return bill;
-  const answer = await quietly(() => service().getAppReceiveMoneyList({ jsId: bill.jsId })).catch(() => undefined);
+  const answer = await service()
+    .getAppReceiveMoneyList({ jsId: bill.jsId })
+    .catch(() => undefined);
   const part = Number((answer?.items ?? []).map(receivedOf).reduce(sum, 0));
   return part && part < Number(bill.settleMoney) ? { ...bill, receivedPart: part } : bill;
 }

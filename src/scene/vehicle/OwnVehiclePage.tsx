@@ -1,7 +1,6 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -77,21 +76,21 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
 
   private takeOver({ id, plateNumber }: KnownVehicle) {
     const summaries = [CarAuthStore, HandCarAuthStore];
-    const reload = () => Promise.all(summaries.map((summary) => summary.load()));
+    const reload = (isQuiet: boolean) => Promise.all(summaries.map((summary) => summary.load({ isQuiet })));
     const showIt = async () => {
       this.props.callBack?.();
       // It is his now, also when its record does not come.
-      this.showInstead(await session.during(cars().getCarDetail(id)).catch(() => undefined));
+      this.showInstead(await session.during(cars().getCarDetail(id)).catch(Failure.tell));
     };
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => cars().changeBindDriver(plateNumber),
       dealResponse() {
-        void reload();
+        void reload(false);
         return showIt();
       },
       async dealNoAnswer() {
-        const haveCome = await quietly(reload);
+        const haveCome = await reload(true);
         if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
         else if (haveCome.every(Boolean)) sayNotSubmitted();
         else sayNotKnown();

@@ -1,4 +1,4 @@
-import { BugsnagHelper } from 'orvik-app-basic-module';
+import { Failure } from 'orvik-app-basic-module';
 import { session } from './session';
 
 export interface OutcomeOptions<Result> {
@@ -72,7 +72,7 @@ export class OutcomeTracker<Result> {
       const result = await this.options.ask();
       if (result !== undefined) this.settle(result);
     } catch (reason) {
-      BugsnagHelper.notifyFault(reason);
+      Failure.of(reason);
     }
   }
 }

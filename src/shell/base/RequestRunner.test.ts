@@ -1,5 +1,6 @@
 import { Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
+import { RecordLoader } from './background';
 import { beforeSending, orSay, RequestRunner } from './RequestRunner';
 import { session } from './session';
 
@@ -60,7 +61,7 @@ test.each([
     '数据不存在',
     () => Promise.reject(new Failure('refused')),
   ],
-])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told, hasGone = undefined) => {
+])('of a refusal the driver hears once when the platform %s', async (_name, tell, told, hasGone = undefined) => {
   Toast.success('已签到');
   Toast.notePress();
   const dealRefusal = jest.fn();
@@ -141,17 +142,24 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   expect(counts()).toEqual([2, 2]);
 });
 
-test('when the platform cannot say either how things stand, he reads only that of it, and what else has failed', async () => {
-  Toast.hideAll();
-  Toast.fail('图片上传失败');
-  const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
-  const dealCatch = jest.fn();
-  const pair = { requestPromise: timeOut, dealResponse() {}, dealNoAnswer: timeOut };
-  await new RequestRunner().run(() => pair, { dealCatch });
-  const told = ['图片上传失败', '网络不佳，暂时无法确认是否已提交，请稍后再点一次'];
-  expect(Toast.messages.map(({ text }) => text)).toEqual(told);
-  expect(dealCatch).toHaveBeenCalledWith(expect.objectContaining({ why: 'unanswered' }));
-});
+const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
+
+test.each([
+  ['platform', timeOut],
+  ["platform's record", () => new RecordLoader(timeOut, () => {}, { isWanted: () => false }).demand()],
+])(
+  'when the %s cannot say either how things stand, he reads only that of it, and what else has failed',
+  async (_, dealNoAnswer) => {
+    Toast.hideAll();
+    Toast.fail('图片上传失败');
+    const dealCatch = jest.fn();
+    const pair = { requestPromise: timeOut, dealResponse() {}, dealNoAnswer };
+    await new RequestRunner().run(() => pair, { dealCatch });
+    const told = ['图片上传失败', '网络不佳，暂时无法确认是否已提交，请稍后再点一次'];
+    expect(Toast.messages.map(({ text }) => text)).toEqual(told);
+    expect(dealCatch).toHaveBeenCalledWith(expect.objectContaining({ why: 'unanswered' }));
+  },
+);
 
 test.each([
   ['is told of', 'timeout', '请求超时，请稍后重试！'],

@@ -67,7 +67,7 @@ export class RequestRunner {
       if (!pair) return false;
       return await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
     } catch (reason) {
-      const failure = Failure.of(reason);
+      const failure = Failure.of(reason).tell();
       if (pair?.isWanted?.() === false) return false;
       let isOnRows = false;
       BugsnagHelper.attempt(() => {
@@ -101,17 +101,18 @@ export class RequestRunner {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
       const failure = Failure.of(reason);
-      const hasGone = failure.why === 'gone' && (await isKnownToHaveGone(pair));
+      if (pair.dealNoAnswer && isUnanswered(failure)) {
+        // Its words may be the wrong advice.
+        failure.report();
+        return this.clearUp(pair, failure.why === 'doubtful' ? failure.words : undefined);
+      }
+      const hasGone = failure.why === 'gone' && (await isKnownToHaveGone(pair)) === true;
       if (pair.dealRefusal && !isUnanswered(failure) && asked === session.current) {
         if (hasGone) failure.tell(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
         else if (failure.why === 'refused') failure.tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
         pair.dealRefusal(hasGone, failure);
       }
-      if (!pair.dealNoAnswer || !isUnanswered(failure)) throw failure;
-      const refusal = failure.why === 'doubtful' ? failure.told : undefined;
-      // The pipeline's "try again" may be the wrong advice.
-      failure.takeBack();
-      return this.clearUp(pair, refusal);
+      throw failure;
     }
     if (pair.isWanted?.() === false) return false;
     try {
@@ -131,10 +132,9 @@ export class RequestRunner {
     try {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
-      const failure = Failure.of(reason);
+      // Its words are about this question, not about what he has sent.
+      Failure.of(reason).report();
       if (asked !== session.current) throw new Failure('dropped');
-      // The pipeline's words are about this question, not about what he has sent.
-      failure.takeBack();
       throw sayNotKnown();
     }
     this.doubt = undefined;
@@ -148,7 +148,7 @@ export class RequestRunner {
 
 /** False also when the platform cannot say whether the record has gone. */
 const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
-  hasGone ? session.during(hasGone()).catch(() => false) : Promise.resolve(true);
+  hasGone ? session.during(hasGone()).catch(Failure.tell) : Promise.resolve(true);
 
 /**
  * For what a `requestPromise` must know before it sends. As long as only that is unanswered, nothing has been sent and
@@ -157,7 +157,8 @@ const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
 export const beforeSending = <Answer>(question: Promise<Answer>) =>
   session.during(question).catch((reason) => {
     if (!isUnanswered(reason)) throw reason;
-    throw new Failure('refused', reason.told).tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
+    const { told } = reason.tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
+    throw Object.assign(new Failure('refused'), { told });
   });
 
 /** The platform has not done it, and has not said why: the driver may send it again. */
@@ -186,8 +187,7 @@ const ownWords: Partial<Record<Failure['why'], TextKey>> = {
 /** Tells the driver what he has yet to read. */
 export function explainFailure(failure: Failure, text = ownWords[failure.why]) {
   const [first] = failure.faults;
-  if (first) failure.tell(first.errorMessage);
-  else if (text) failure.tell(t(text));
+  failure.tell(first?.errorMessage ?? (text && t(text)));
 }
 
 /** For the `catch` of a request: tells the driver this, unless he has read why it has failed. */

@@ -1,4 +1,4 @@
-import { Failure, Toast } from 'orvik-app-basic-module';
+import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CodeFailure } from '@/platform/lateCode';
 import { shell } from '@/platform/shell';
@@ -20,10 +20,9 @@ export async function awaitCode<Code>(code: Promise<Code>) {
   } catch (reason) {
     const failure = failureOf(reason);
     const content = t(failureTexts[failure]);
+    if (failure !== 'outdated') throw new Failure('refused').tell(content);
     // He is asked, because loading the page anew takes away what he has typed.
-    if (failure === 'outdated')
-      showPageModal({ content, submitText: t('components.cod_39' /* 立即更新 */), onSubmit: () => shell.restart() });
-    else Toast.fail(content);
-    throw new Failure('refused', content);
+    showPageModal({ content, submitText: t('components.cod_39' /* 立即更新 */), onSubmit: () => shell.restart() });
+    throw new Failure('dropped');
   }
 }

@@ -1,5 +1,4 @@
 import { BugsnagHelper, Failure, Toast } from 'orvik-app-basic-module';
-import { quietly } from '@/net/quiet';
 import { RequestQueue } from '@/net/RequestQueue';
 import { AuthApi } from '@/net/services';
 import { RecordLoader } from './background';
@@ -59,15 +58,19 @@ test.each([
 });
 
 test.each([
-  ['a queue', 9, behindQueue],
+  ['a queue', 9, 1, behindQueue],
+  ['another step', 9, 1, () => session.during(Promise.resolve()).then(request)],
   // Both try again by themselves.
-  ['another loader', 17, async () => (await other.load()) || Promise.reject(new Failure('refused'))],
-])('behind %s a platform that refuses costs %d requests, one message and one report', async (_name, requests, send) => {
-  const [told, reported] = [jest.spyOn(Toast, 'fail'), jest.spyOn(BugsnagHelper, 'notify')];
-  void watch(send).loader.load();
-  await pass(24 * HOUR);
-  expect([platform, told, reported].map(({ mock }) => mock.calls.length)).toEqual([requests, 1, 1]);
-});
+  ['another loader', 17, 0, () => other.load({ isQuiet: true }).then(() => Promise.reject(new Failure('refused')))],
+])(
+  'behind %s a platform that refuses costs %d requests, and %d message and report',
+  async (_, requests, heard, send) => {
+    const [told, reported] = [jest.spyOn(Toast, 'fail'), jest.spyOn(BugsnagHelper, 'notify')];
+    void watch(send).loader.load();
+    await pass(24 * HOUR);
+    expect([platform, told, reported].map(({ mock }) => mock.calls.length)).toEqual([requests, heard, heard]);
+  },
+);
 
 test.each([
   ['together with quiet tries, as at a tab press, fails as quietly', 0, 1],
@@ -80,10 +83,19 @@ test.each([
   delay = 2000;
   RecordLoader.catchUp();
   if (later) await pass(later);
-  void quietly(() => loader.load());
+  void loader.load({ isQuiet: true });
   void loader.load();
   await pass(HOUR);
   expect(told).toHaveBeenCalledTimes(messages);
+});
+
+test('why a record that is demanded has not come, only its caller tells', async () => {
+  const told = jest.spyOn(Toast, 'fail');
+  const failure = watch().loader.demand().catch(Failure.of);
+  await pass(HOUR);
+  expect(told).not.toHaveBeenCalled();
+  Failure.tell(await failure);
+  expect(told.mock.calls).toEqual([['broken']]);
 });
 
 test('catching up is one more try or a new round of them, and leaves alone what has come', async () => {

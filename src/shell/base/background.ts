@@ -1,13 +1,12 @@
-import { BugsnagHelper, Failure } from 'orvik-app-basic-module';
-import { forClient, isQuiet, quietly } from '@/net/quiet';
+import { Failure } from 'orvik-app-basic-module';
 import { session } from './session';
 
 /** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
 const PAUSES = [3.5, 3.5, 10, 15, 30, 60, 120, 300];
 
-/** For what is asked for once and can be done without. A failure changes nothing: the pipeline has told of it. */
+/** For what is asked for once and can be done without. The driver reads why it has failed, and nothing changes. */
 export function inBackground<Result>(request: Promise<Result>, apply: (result: Result) => void) {
-  request.then(apply).catch((reason) => BugsnagHelper.notifyFault(reason));
+  request.then(apply).catch(Failure.tell);
 }
 
 interface LoaderOptions<Result> {
@@ -45,8 +44,8 @@ export class RecordLoader<Result> {
 
   private line: Line | undefined;
   private failures = 0;
-  /** What the driver has read about the last failure. */
-  private told = '';
+  /** Why the record has not come. */
+  private failure = new Failure('refused');
   private pause: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -55,27 +54,31 @@ export class RecordLoader<Result> {
     private readonly options: LoaderOptions<Result> = {},
   ) {}
 
-  /** Says whether the next request brought the record. One that is running may be too old, so another follows it. */
-  load() {
+  /**
+   * Says whether the next request brought the record. One that is running may be too old, so another follows it. Of a
+   * quiet one that fails nobody is told.
+   */
+  load({ isQuiet = false } = {}) {
     // What is asked quietly is a further try, and begins no new round of them.
-    if (!isQuiet()) this.failures = 0;
-    return this.ask();
+    if (!isQuiet) this.failures = 0;
+    return this.ask(isQuiet);
   }
 
-  /** Like `load`, but fails when the record does not come. */
+  /** Like `load`, but fails when the record does not come, and leaves it to its caller to tell why. */
   async demand() {
-    if (!(await this.load())) throw new Failure('refused', this.told);
+    this.failures = 0;
+    if (!(await this.ask(true))) throw this.failure;
   }
 
   private get session() {
     return this.options.isPublic ? 0 : session.current;
   }
 
-  private ask() {
+  private ask(isQuiet: boolean) {
     clearTimeout(this.pause);
     RecordLoader.missing.delete(this);
     return new Promise<boolean>((tell) => {
-      const caller = { tell, isQuiet: isQuiet() };
+      const caller = { tell, isQuiet };
       if (this.line?.session === this.session) this.line.waiting.push(caller);
       else void this.serve({ session: this.session, waiting: [caller] });
     });
@@ -98,16 +101,15 @@ export class RecordLoader<Result> {
   }
 
   private async send(line: Line, areQuiet: boolean) {
-    this.told = '';
+    this.failure = new Failure('refused');
     try {
-      const ask = areQuiet ? quietly : this.options.isPublic ? forClient : undefined;
-      const result = await (ask ? ask(this.request) : this.request());
+      const result = await this.request();
       if (line.session !== this.session || this.options.isUsable?.(result) === false) return false;
       this.apply(result);
       return true;
     } catch (reason) {
-      if (!areQuiet) BugsnagHelper.notifyFault(reason);
-      if (reason instanceof Failure) this.told = reason.told;
+      this.failure = Failure.of(reason);
+      if (!areQuiet) this.failure.tell();
       return false;
     }
   }
@@ -116,7 +118,7 @@ export class RecordLoader<Result> {
     const tryAgain = (anew: boolean) => {
       if (anew) this.failures = 0;
       if (this.options.isWanted?.() === false) RecordLoader.missing.delete(this);
-      else if (line.session === this.session) void quietly(() => this.ask());
+      else if (line.session === this.session) void this.ask(true);
     };
     RecordLoader.missing.set(this, tryAgain);
     const seconds = PAUSES[this.failures++];

@@ -1,6 +1,5 @@
 import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import { quietly } from '@/net/quiet';
 import { inTime } from '@/utils/inTime';
 import { AppEventEmitter } from './events';
 
@@ -12,7 +11,7 @@ const PATIENCE = 5000;
  * that takes its time anyway, such as the typing or the check of his password.
  */
 export const hasPriceChanged = (ask: () => Promise<boolean>) =>
-  inTime(quietly(ask), PATIENCE, 'The price does not come.').catch(() => false);
+  inTime(ask(), PATIENCE, 'The price does not come.').catch(() => false);
 
 /** Instead of sending anything, over a page that shows the new price. */
 export function sayPriceChanged() {

@@ -27,7 +27,7 @@ export interface UploadFileOptions extends UploadControl {
   /** No message after a success. */
   isCancelToastTip?: boolean;
   customToastTipMsg?: string;
-  /** What the driver reads after a failure, in place of its reason. */
+  /** What the driver reads after a failure, below its reason. */
   failureTipMsg?: string;
   /** The MIME type. */
   type?: string;
@@ -117,7 +117,7 @@ function tellSuccess({ imageFileType, isCancelToastTip, type, customToastTipMsg 
 }
 
 function tellFailure({ failureTipMsg }: UploadFileOptions, reason: unknown) {
-  const failure = Failure.of(reason);
+  const failure = Failure.of(reason).tell();
   if (failureTipMsg) Toast.fail(failureTipMsg);
   else explainFailure(failure, 'appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */);
 }
@@ -129,7 +129,8 @@ async function deleteDiskImageFile(ids: readonly string[], withToast = false) {
   try {
     await files().deleteDiskFile(ids);
     return ids;
-  } catch {
+  } catch (reason) {
+    Failure.tell(reason);
     if (withToast) Toast.fail(t('appDriverHint:toast.deleteError' /* 删除失败,请重试 */));
     return undefined;
   } finally {

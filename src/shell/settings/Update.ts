@@ -1,5 +1,5 @@
 import { action, observable, observableRef } from 'mobx';
-import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { Transfer } from '@/platform/updater';
 
@@ -49,7 +49,7 @@ export class Update {
       if (!this.offer?.force) this.close();
     } catch (reason) {
       Toast.fail(t('labels.updateFailed' /* 更新失败，请检查网络和手机存储空间后重试 */));
-      BugsnagHelper.notifyFault(reason);
+      Failure.of(reason);
     } finally {
       clearTimeout(silence);
       this.setProgress(false, 0);

@@ -4,7 +4,6 @@ import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
 import type { AuditState, CustomAttachment } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import { beforeSending, type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -80,7 +79,7 @@ export abstract class CertificationForm<
   private isSending = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
-    () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
+    async () => this.record && this.shape.learnOverdue?.(this.record),
     action((isOverdue) => {
       this.isReportedOverdue = Boolean(isOverdue);
     }),
@@ -271,7 +270,7 @@ export abstract class CertificationForm<
       ),
       when(
         () => !this.isCanEdit,
-        () => void this.expiryLoader.load(),
+        () => void this.expiryLoader.load({ isQuiet: true }),
       ),
     ];
     return () => {

@@ -49,8 +49,8 @@ export abstract class CertificationSummary<Result> {
   }
 
   /** Says whether the record came. If not, the one before stays. */
-  load() {
-    return this.loader.load();
+  load(options?: { isQuiet: boolean }) {
+    return this.loader.load(options);
   }
 
   /** After a submission: this record holds until the platform's own has come. */

@@ -1,6 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import { quietly } from '@/net/quiet';
 import { type RequestPair, sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 
@@ -27,7 +26,7 @@ export const fleetChange = ({
   dealResponse: (answer) => (answer === false ? Toast.fail(refusal) : done()),
   async dealNoAnswer() {
     // No doubt is kept: the next press may mean another row or the opposite decision, and a repeat does no harm.
-    const wasMade = await session.during(quietly(isMade).catch(() => undefined));
+    const wasMade = await session.during(isMade().catch(() => undefined));
     if (wasMade) done();
     else if (wasMade === false) sayNotSubmitted();
     else sayNotKnown();

@@ -1,6 +1,5 @@
 import type { DriverScrambleStatus, ScrambleOrder } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
-import { quietly } from '@/net/quiet';
 import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
@@ -104,8 +103,8 @@ function follow(payment: Payment) {
 
 /** Whether its order shows by now that it was made. Fails when the order cannot be seen. */
 async function isShown(payment: Payment) {
-  const ask = () => BillReview.getScrambleService().getScrambleDetail(payment.orderId);
-  return isMade(payment, await quietly(ask).catch(nothingIfGone));
+  const order = BillReview.getScrambleService().getScrambleDetail(payment.orderId);
+  return isMade(payment, await order.catch(nothingIfGone));
 }
 
 /** The order then has a newer offer of his than when WeChat was opened. If it has none in time, he has not paid. */

@@ -1,5 +1,4 @@
 import { Failure } from 'orvik-app-basic-module';
-import { quietly } from '@/net/quiet';
 import { AuthApi } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
 
@@ -7,5 +6,7 @@ import { DriverAuthStore } from '@/stores/certification/certification';
 export function sendLog(failure: unknown, businessKey: string | null | undefined, request: object) {
   if (!Failure.is(failure, 'tooFar') || !businessKey || !DriverAuthStore.isAuthed) return;
   const entry = { customLogType: 'businessIdentity', businessKey, jsonData: JSON.stringify(request) } as const;
-  quietly(() => AuthApi.getCustomLogService().insertCustomLog(entry)).catch(() => {});
+  AuthApi.getCustomLogService()
+    .insertCustomLog(entry)
+    .catch(() => {});
 }

@@ -1,5 +1,5 @@
 import { action, observable, when } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
@@ -36,10 +36,7 @@ class Shop {
     const account = LoginStore.userInfo.accountName;
     const request = AuthApi.getLoginService().autoLogin({ account, token: ApiTokenService.getToken() });
     // A failure leaves the page that is shown; an answer without a usable address takes it away.
-    const address = request.then(
-      (url) => (isSafeSource(url ?? '') ? url : ''),
-      () => undefined,
-    );
+    const address = request.then((url) => (isSafeSource(url ?? '') ? url : '')).catch(Failure.tell);
     inBackground(session.during(address), (url) => {
       this.settle(url);
       if (!url) this.showAlert();

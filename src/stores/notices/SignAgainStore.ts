@@ -1,7 +1,6 @@
 import { action, computed, observable } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
@@ -146,7 +145,7 @@ class ContractToSign {
 
 /** Whether the platform wants the contract of this waybill signed again. Nothing when it does not say so. */
 async function isStillNeeded(sysCode: string) {
-  const check = quietly(() => BillReview.getAgreementService().diverBeginSignAgreementAgain({ sysCode }));
+  const check = BillReview.getAgreementService().diverBeginSignAgreementAgain({ sysCode });
   const answer = await session.during(check.catch(() => undefined));
   return answer?.needSign;
 }

@@ -1,4 +1,4 @@
-import { BugsnagHelper, Failure, Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, TaxUploadInfo } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
@@ -15,12 +15,12 @@ type Access = Partial<Pick<TaxUploadInfo, 't_MemberID' | 't_LoingKey' | 't_Login
 const FIRST_OWNER = 'O1';
 const reportingAreas: readonly unknown[] = ['alct56', 'liaoningAisino'];
 
-/** What the operation gives, or `otherwise`. Whoever ends one early has told the driver why. */
+/** What the operation gives, or `otherwise`; then the driver reads why. */
 export async function settled<Result>(operation: () => Promise<Result>, otherwise: Result) {
   try {
     return await operation();
   } catch (reason) {
-    BugsnagHelper.notifyFault(reason);
+    Failure.tell(reason);
     return otherwise;
   }
 }

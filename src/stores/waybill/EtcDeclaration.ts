@@ -1,4 +1,5 @@
 import { action, computed, observable } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { settings } from '@/shell/settings/settings';
 
@@ -21,9 +22,7 @@ export class EtcDeclaration {
     const question = ++this.asked;
     this.setShown(false);
     if (!carrierOrderId) return;
-    const isNeeded = await BillReview.getEtcInvoiceService()
-      .etcAuthConfirm(carrierOrderId)
-      .catch(() => false);
+    const isNeeded = await BillReview.getEtcInvoiceService().etcAuthConfirm(carrierOrderId).catch(Failure.tell);
     if (question === this.asked) this.setShown(isNeeded === true);
   }
 

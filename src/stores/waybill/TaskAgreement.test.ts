@@ -1,6 +1,5 @@
 import { runInAction } from 'mobx';
-import { Failure } from 'orvik-app-basic-module';
-import { isQuiet } from '@/net/quiet';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
 import { TaskAgreement } from './TaskAgreement';
@@ -51,15 +50,13 @@ test('whoever must know waits for the question that is on its way', async () => 
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test('further tries are quiet to their last step', async () => {
+test('of further tries that fail in their last step he hears nothing', async () => {
   jest.useFakeTimers();
   answerWith('6', false);
-  const asked: boolean[] = [];
-  jest.mocked(BillReview.getAgreementInfoService().hasAgreement).mockImplementation(() => {
-    asked.push(isQuiet());
-    return Promise.reject(new Failure('refused'));
-  });
+  const told = jest.spyOn(Toast, 'fail');
+  const asked = jest.mocked(BillReview.getAgreementInfoService().hasAgreement).mockClear();
+  asked.mockRejectedValue(new Failure('refused', '服务器繁忙'));
   new TaskAgreement(() => true).getAgrement(waybill);
   await jest.advanceTimersByTimeAsync(5000);
-  expect(asked).toEqual([false, true]);
+  expect([asked, told].map(({ mock }) => mock.calls.length)).toEqual([2, 1]);
 });

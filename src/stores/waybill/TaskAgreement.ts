@@ -1,6 +1,5 @@
 import { action, observable } from 'mobx';
 import type { ConsignmentDetail, HasAgreementResult } from '@/model/api';
-import { asQuietAsNow } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { isShowButton } from '@/stores/certification/certification';
@@ -52,13 +51,11 @@ export class TaskAgreement {
 /** Nothing when the waybill needs no contract. */
 async function askForContract({ billCode, carrierAssignMode, isCarrierScramble }: Waybill) {
   if (isCarrierScramble) return undefined;
-  const getSettings = asQuietAsNow(BillReview.getSettingService().getLogisticsSetting);
-  const hasAgreement = asQuietAsNow(BillReview.getAgreementInfoService().hasAgreement);
   if (carrierAssignMode === 'subcontract' && !(await isOnForSubcontracts())) return undefined;
-  const settings = await getSettings();
+  const settings = await BillReview.getSettingService().getLogisticsSetting();
   const contracts = settings?.items?.find(({ key }) => key === 'StartedAgreementItem')?.value;
   if (!billCode || !contracts?.includes(CARRIER_TO_DRIVER)) return undefined;
-  return hasAgreement(billCode);
+  return BillReview.getAgreementInfoService().hasAgreement(billCode);
 }
 
 export async function isOnForSubcontracts() {

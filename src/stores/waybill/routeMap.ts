@@ -1,4 +1,4 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure } from 'orvik-app-basic-module';
 import type { GoodsRecord } from '@/model/api';
 import { UrlConfig } from '@/net/serviceConfig';
 import { BillReview } from '@/net/services';
@@ -12,12 +12,10 @@ let platformKey: string | undefined;
 
 /** The key of the map pages: the platform's, or the build's for as long as the platform has named none. */
 export async function getBaiduMapConfigInfo() {
-  platformKey ||= await BillReview.getConsignmentService()
-    .getTrackMapConfigInfo()
-    .then(
-      (config) => config?.webKey,
-      () => platformKey,
-    );
+  const config = platformKey
+    ? undefined
+    : await BillReview.getConsignmentService().getTrackMapConfigInfo().catch(Failure.tell);
+  platformKey ||= config?.webKey;
   return platformKey || ChannelConfig.mapWebKey;
 }
 

@@ -1,5 +1,5 @@
 import { action, actionBound, observable, observableRef } from 'mobx';
-import { BugsnagHelper } from '../BugsnagHelper';
+import { Failure } from '../Failure';
 import type { DateRange } from '../hostScenes';
 import { type Period, periods } from './periods';
 
@@ -239,7 +239,7 @@ export class PagedQuery<Row, Filter = object> {
       const isSound = answer?.items ? Array.isArray(answer.items) : !(Number(answer?.totalCount) > asked.skipCount);
       return isSound ? answer : undefined;
     } catch (reason) {
-      BugsnagHelper.notifyFault(reason);
+      Failure.tell(reason);
       return undefined;
     }
   }

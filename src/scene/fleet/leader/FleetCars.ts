@@ -3,7 +3,6 @@ import { Toast } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord, TeamCarRecord } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
@@ -27,7 +26,7 @@ export class FleetCars extends DriverList<TeamCarRecord> {
         if (skipCount > 0 || !answer?.items) return answer;
         const { items } = answer;
         const areAllThere = this.selectedCarIds.every((id) => items.some(({ carId }) => carId === id));
-        this.keepTicksOf(areAllThere ? items : await quietly(fleetCars).catch(() => items));
+        this.keepTicksOf(areAllThere ? items : await fleetCars().catch(() => items));
         return answer;
       },
       pageSize: PageSize.usual,

@@ -3,7 +3,6 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
@@ -63,7 +62,10 @@ export class OpenPlan {
   readonly getSourceDetails = async () => {
     this.set({ hasFailed: false });
     // Of a plan that does not exist, the platform gives nothing.
-    const failure = await this.loader.demand().then(() => new Failure('gone'), Failure.of);
+    const failure = await this.loader.demand().then(
+      () => new Failure('gone'),
+      (reason) => Failure.of(reason).tell(),
+    );
     if (this.dataSource || !this.page.isOpen()) return;
     this.set({ hasFailed: true });
     failure.tell(t('appDriverHint:toast.getError' /* 获取失败 */));
@@ -90,7 +92,7 @@ export class OpenPlan {
    * it, so a slow answer is waited for; but not the lists that load meanwhile. If it has gone the platform refuses.
    */
   async demandTerms(seen: Plan) {
-    const look = quietly(() => findWaybill(this.params.billCode, askForWaybills)).catch(() => undefined);
+    const look = findWaybill(this.params.billCode, askForWaybills).catch(() => undefined);
     const plan = await session.during(look);
     const hasChanged = plan !== undefined && !this.isSame(plan, seen);
     if (hasChanged && this.page.isOpen()) this.show(plan);
@@ -140,7 +142,7 @@ export class OpenPlan {
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     // A notice that is asked for again would go meanwhile, and a press get past it.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);
-    this.questions = Promise.allSettled([declaration, this.checkStatus()]);
+    this.questions = Promise.allSettled([declaration, this.checkStatus().catch(Failure.tell)]);
   }
 
   /** What was there a moment ago has gone to another driver, or was taken back. */

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { isNotSet, now, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '@/model/api';
@@ -150,10 +150,8 @@ async function getFleets(): Promise<GrabDriverTeam[]> {
     return [];
   const fleets = await AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
-    .then(
-      (found) => found ?? [],
-      () => undefined,
-    );
+    .then((found) => found ?? [])
+    .catch(Failure.tell);
   // Early on a bad line it may be yet to come whether the wallet's company knows fleets. Only a member waits for that.
   if (fleets?.length && !PayCenterStore.channel) await PayStore.getMyBankEx();
   const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };

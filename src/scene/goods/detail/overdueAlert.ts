@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
 import { Actions } from '@/shell/base/Actions';
@@ -12,7 +13,7 @@ import { wayIn } from '@/stores/certification/waysIn';
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
   if (settings.isOpenOverdueDispatch) return undefined;
-  const found = await overduePapers({ driverId: AuthStateStore.getRoleId() }).catch(() => undefined);
+  const found = await overduePapers({ driverId: AuthStateStore.getRoleId() }).catch(Failure.tell);
   const entry = found?.person ?? found?.vehicle;
   if (!entry?.error) return undefined;
   const isOwn = entry === found?.person;
@@ -43,6 +44,6 @@ async function vehicleList() {
 
 async function isTrailerOverdue() {
   const trailers = HandCarAuthStore.record ?? [];
-  const answers = trailers.map(({ id }) => areOverdue('vehicle', { carId: id }).catch(() => false));
+  const answers = trailers.map(({ id }) => areOverdue('vehicle', { carId: id }).catch(Failure.tell));
   return (await Promise.all(answers)).some(Boolean);
 }

@@ -1,7 +1,6 @@
 import { type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { DriverSearchScrambleInput } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
@@ -28,7 +27,7 @@ export class GrabOutcome {
   ) {
     const search = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
     this.tracker = new OutcomeTracker({
-      ask: async () => (await quietly(search))?.isSuccess || undefined,
+      ask: async () => (await search())?.isSuccess || undefined,
       interval: POLL_INTERVAL,
       deadline: POLLS * POLL_INTERVAL,
       onResult: () => this.succeed(),

@@ -1,7 +1,6 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
@@ -197,16 +196,19 @@ function offerFor(grab: Grab, page: GrabPage) {
 }
 
 /** Nothing when it has gone, or can't be asked for: the platform then judges what is sent. */
-const lookAt = ({ id }: ScrambleOrder) => quietly(() => scrambles().getScrambleDetail(id)).catch(() => undefined);
+const lookAt = ({ id }: ScrambleOrder) =>
+  scrambles()
+    .getScrambleDetail(id)
+    .catch(() => undefined);
 
 /**
  * For a press that leads to WeChat. What he has read stands for a look that fails or hangs, as others are after the same
  * goods; but not while he may have paid already.
  */
 export function lookBeforePaying(order: ScrambleOrder) {
-  const look = () => scrambles().getScrambleDetail(order.id);
-  if (paidGrabs.isInDoubt(order.id)) return look();
-  return inTime(quietly(look), PATIENCE, 'The goods do not come.').catch((reason) => {
+  const look = scrambles().getScrambleDetail(order.id);
+  if (paidGrabs.isInDoubt(order.id)) return look;
+  return inTime(look, PATIENCE, 'The goods do not come.').catch((reason) => {
     if (Failure.is(reason, 'gone')) throw reason;
     return order;
   });

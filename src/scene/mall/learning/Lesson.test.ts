@@ -1,5 +1,4 @@
-import { Failure } from 'orvik-app-basic-module';
-import { isQuiet } from '@/net/quiet';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { session } from '@/shell/base/session';
 import { Lesson } from './Lesson';
 
@@ -59,17 +58,18 @@ test('on a slow line reports go one by one, and closing waits for the last', asy
 });
 
 test('of reports that fail in a row he hears once, and again when the last one fails', async () => {
-  const heard: boolean[] = [];
+  const told = jest.spyOn(Toast, 'fail').mockClear();
+  const heard: number[] = [];
   const areTaken = [false, false, true, false];
   const lesson = new Lesson(0, async () => {
-    heard.push(!isQuiet());
-    if (!areTaken.shift()) throw new Failure('refused');
+    heard.push(told.mock.calls.length);
+    if (!areTaken.shift()) throw new Failure('refused', '服务器繁忙');
   });
   lesson.onLoad(100);
   lesson.onProgress(10);
   await jest.advanceTimersByTimeAsync(40_000);
   await lesson.close();
-  expect(heard).toEqual([true, false, false, true, true]);
+  expect([...heard, told.mock.calls.length]).toEqual([0, 1, 1, 1, 2, 3]);
 });
 
 test('after a failure it goes on where it broke off', async () => {

@@ -1,5 +1,5 @@
 import { action, actionBound, computed, observable } from 'mobx';
-import { quietly } from '@/net/quiet';
+import { Failure } from 'orvik-app-basic-module';
 import type { VideoPlayerHandle } from '@/platform/videoPlayer';
 import { session } from '@/shell/base/session';
 
@@ -96,12 +96,14 @@ export class Lesson {
     const { seconds } = this;
     if (seconds === 0) return;
     this.reportsUnderWay++;
-    const send = () => this.send(seconds);
     this.reported = this.reported
-      .then(() => this.session === session.current && (isFurtherTry ? quietly(send) : send()))
+      .then(() => this.session === session.current && this.send(seconds))
       .then(
         () => (this.isFailureTold = false),
-        () => (this.isFailureTold = true),
+        (reason) => {
+          if (!isFurtherTry) Failure.tell(reason);
+          this.isFailureTold = true;
+        },
       )
       .finally(() => this.reportsUnderWay--);
   }

@@ -1,5 +1,4 @@
 import { Failure } from 'orvik-app-basic-module';
-import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { wasTold } from '@/stores/oil/oilCharge';
 import type { FuelOrder } from './payments';
@@ -43,9 +42,8 @@ export class PaymentFinder {
 
   private async read() {
     const { cardNum } = this.order;
-    const reply = await quietly(() =>
-      BillReview.getOilCardService().getOilCardConsumeList({ cardNum, skipCount: 0, maxResultCount: 20 }),
-    );
+    const query = { cardNum, skipCount: 0, maxResultCount: 20 };
+    const reply = await BillReview.getOilCardService().getOilCardConsumeList(query);
     if (!reply) throw new Failure('unanswered');
     const payments = reply.items ?? [];
     this.earlier ??= payments.map(({ orderId }) => String(orderId));

@@ -3,7 +3,6 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
 import type { OwnOilCardItem } from '@/model/api';
 import { HubConnector } from '@/net/HubConnector';
-import { quietly } from '@/net/quiet';
 import { getOwnCards } from '@/scene/oil/ownCards';
 import { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -41,7 +40,7 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
 
   private reloadBalance() {
     inBackground(
-      quietly(() => getOwnCards(PageSize.short)),
+      getOwnCards(PageSize.short).catch(() => undefined),
       (cards) => this.setCard(cards?.items?.find(({ cardNum }) => cardNum === this.card.cardNum) ?? this.card),
     );
   }

@@ -7,7 +7,6 @@ import { Page } from '@/components/Page';
 import { Sheet } from '@/components/Sheet';
 import { t } from '@/i18n/I18nManager';
 import type { StationFuelItem } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { getFuel } from '@/scene/oil/fuels';
 import { getOwnCards } from '@/scene/oil/ownCards';
 import { fuelsNow } from '@/scene/oil/stationPrices';
@@ -38,7 +37,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
   override initData() {
     this.reloadOn(['priceChanged'], () =>
       inBackground(
-        quietly(() => fuelsNow(this.props.itemData, this.chosen)),
+        fuelsNow(this.props.itemData, this.chosen).catch(() => undefined),
         action((fuels) => {
           this.fuels = fuels ?? this.fuels;
         }),

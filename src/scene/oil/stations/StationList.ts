@@ -1,5 +1,5 @@
 import { action, actionBound, observable, observableRef } from 'mobx';
-import { BugsnagHelper, Failure } from 'orvik-app-basic-module';
+import { Failure } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { OilStationItem } from '@/model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
@@ -87,7 +87,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
       }
     } catch (reason) {
       if (items.length === 0) throw reason;
-      BugsnagHelper.notifyFault(reason);
+      Failure.tell(reason);
     }
     if (this.isAwaited(asked)) this.nextPage = page;
     return { items, hasMore };

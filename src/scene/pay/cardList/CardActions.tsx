@@ -13,7 +13,7 @@ import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { orSay, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { orSayRefused, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { encrypted, fetchCipher } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -133,7 +133,7 @@ export class CardActions {
       requestPromise: () =>
         PayCenter.getWalletService()
           .deleteBankCard({ id: card.id, pwd })
-          .catch(orSay('pay.ban_61' /* 解绑银行卡失败 */)),
+          .catch(orSayRefused('pay.ban_61' /* 解绑银行卡失败 */)),
       dealResponse: (answer) =>
         answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.leadOn(),
       dealNoAnswer: async () => ((await isBound(card.cardNumber)) ? sayWalletNotKnown() : this.leadOn()),

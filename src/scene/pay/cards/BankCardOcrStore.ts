@@ -1,4 +1,5 @@
 import { action, computed, observable, observableRef } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
@@ -38,7 +39,7 @@ export class BankCardOcrStore {
     this.bank_url = url;
     const reading: Promise<void> = session
       .during(recognisers.Bank(getNormalImageUrl(url)))
-      .catch(() => undefined)
+      .catch(Failure.tell)
       .then((card) => {
         if (this.reading === reading) this.setBankData(card);
       });

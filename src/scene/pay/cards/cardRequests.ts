@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type {
   AddBankCardInput,
@@ -110,9 +110,7 @@ export function addBankCard(
 
 /** Whether the holder's name and ID number are checked against his papers, so that a form must lock them. */
 export async function getCheckPayChannel() {
-  const config = await BillReview.getDataPayService()
-    .getCurrentDataPayConfig()
-    .catch(() => undefined);
+  const config = await BillReview.getDataPayService().getCurrentDataPayConfig().catch(Failure.tell);
   const isChecked = config?.dataPayStatus === 'enable' && config.dataPayChannel === 'guiZhouDataPay';
   return isChecked && ['three', 'four'].includes(config.dataPayType);
 }

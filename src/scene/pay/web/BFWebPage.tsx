@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { useRef } from 'react';
 import { t } from '@/i18n/I18nManager';
 import { PayCenter } from '@/net/services';
@@ -10,7 +10,7 @@ export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
   const report = useRef<Promise<unknown>>(undefined);
 
   function tell() {
-    report.current ??= Promise.allSettled([PayCenter.getWalletService().onSign_Pay_Entrusted({})]);
+    report.current ??= PayCenter.getWalletService().onSign_Pay_Entrusted({}).catch(Failure.tell);
     return report.current;
   }
 

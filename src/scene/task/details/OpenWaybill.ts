@@ -81,14 +81,14 @@ export class OpenWaybill {
    * The waybill as the platform holds it after this call; nothing when that could not be learnt. It never fails, and
    * also serves once the page has gone.
    */
-  readonly reload = async () => {
+  readonly reload = async (options?: { isQuiet: boolean }) => {
     if (this.isGone) return undefined;
     this.isStale = false;
     this.setFailed(false);
-    const asked = this.detailLoader.load();
+    const asked = this.detailLoader.load(options);
     if (this.isShown) {
       for (const loader of [this.freightLoader, this.paymentsLoader, this.exceptionLoader, this.transitFeesLoader])
-        void loader.load();
+        void loader.load(options);
     }
     const hasCome = await asked;
     this.setFailed(!hasCome);

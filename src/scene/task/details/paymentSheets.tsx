@@ -6,7 +6,6 @@ import { Sheet, type SheetProps } from '@/components/Sheet';
 import { isFree, OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { colors } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
@@ -36,7 +35,7 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
     () =>
       Promise.all([
         BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
-        quietly(page.waybill.reload),
+        page.waybill.reload({ isQuiet: true }),
       ]),
     ([options, now = waybill]) => {
       // Otherwise its card offers that no more.
@@ -51,7 +50,7 @@ function pay(page: DetailsPage, paymentItem: OrderPayOption) {
   if (isFree(paymentItem)) return;
   // What he has paid before may have been booked while the sheet stood open.
   page.ask(
-    () => quietly(page.waybill.reload),
+    () => page.waybill.reload({ isQuiet: true }),
     () => {
       const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
       if (!dataSource || !isFeeDue(dataSource))

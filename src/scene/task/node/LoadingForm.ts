@@ -1,10 +1,9 @@
 import { action, computed, observable, observableRef, runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { isNotSet } from 'orvik-app-basic-module/dates';
 import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { HasDriverAgreementResult, LoadNodeRecord } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { AuthApi, BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { session } from '@/shell/base/session';
@@ -120,7 +119,7 @@ export class LoadingForm {
     this.questions = Promise.allSettled([
       TaskProcessStore.getSafetyNoticeStatus(),
       this.etc.etcAuthConfirm(this.waybill.carrierOrderId),
-      this.askForOwnerStatement(),
+      this.askForOwnerStatement().catch(Failure.tell),
       this.askForDeliveryTime(),
       this.askWeighbridge(),
     ]);
@@ -131,7 +130,7 @@ export class LoadingForm {
       // A quick driver on a slow line must not get past a tick that is still to come.
       await this.questions;
       // The operator may want it since the sheet has opened.
-      if (!this.ownerStatement) await this.askForOwnerStatement().catch(() => {});
+      if (!this.ownerStatement) await this.askForOwnerStatement().catch(Failure.tell);
       if (this.isFilledByWeighbridge && !this.values.truckWeight && !(await this.askWeighbridge())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
@@ -185,7 +184,9 @@ export class LoadingForm {
     void this.draft.discard();
     if (!this.asks.ownerStatement) return;
     const statement = { driverId: AuthStateStore.getRoleId() ?? '', carId: this.waybill.vehicleId ?? '' };
-    quietly(() => AuthApi.getDriverServiceProxyService().generateDriverAgreement(statement)).catch(() => {});
+    AuthApi.getDriverServiceProxyService()
+      .generateDriverAgreement(statement)
+      .catch(() => {});
   }
 
   private showRecord(record: LoadNodeRecord) {

@@ -17,7 +17,7 @@ export interface NodeHost {
    * Loads the waybill anew and redraws the page; nothing when no answer came. The page also reloads after
    * `PerformTasks`, unless this was called after the event.
    */
-  reload(): Promise<ConsignmentDetail | undefined>;
+  reload(options?: { isQuiet: boolean }): Promise<ConsignmentDetail | undefined>;
   /** Known once a `reload` has found nothing. The driver has been told. */
   hasGone(): boolean;
   /** Closes this details page and no other, once. */

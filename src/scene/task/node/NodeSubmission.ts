@@ -2,7 +2,6 @@ import { runInAction } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
-import { quietly } from '@/net/quiet';
 import { isUnanswered } from '@/net/replies';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -75,7 +74,7 @@ class NodeSubmission {
   private readonly inquiry = new RecordLoader(
     async () => {
       // `inquire` says in words of its own what came of it.
-      const waybill = await quietly(() => this.host?.reload());
+      const waybill = await this.host?.reload({ isQuiet: true });
       this.isPlatformHeard = waybill !== undefined;
       return waybill;
     },
@@ -147,8 +146,8 @@ class NodeSubmission {
       return answer || !post.needsAnswer ? { answer } : undefined;
     } catch (reason) {
       const failure = Failure.of(reason);
-      // The pipeline's "try again" may be the wrong advice.
-      if (isUnanswered(failure)) return void failure.takeBack();
+      // Its words may be the wrong advice.
+      if (isUnanswered(failure)) return failure.report();
       sendLog(failure, billCode, body);
       throw failure;
     }

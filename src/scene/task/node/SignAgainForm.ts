@@ -1,4 +1,5 @@
 import { action, observable, observableRef } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { Num, PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
@@ -101,7 +102,7 @@ export class SignAgainForm {
     return Promise.all([
       consignments.getTransportInfo(waybill.id),
       BillReview.getReceiptService().getDetail(waybill.id),
-      consignments.getPoundPicRequireSetting().catch(() => undefined),
+      consignments.getPoundPicRequireSetting().catch(Failure.tell),
       needsDeliveryTime(waybill),
     ]);
   }

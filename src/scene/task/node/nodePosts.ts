@@ -1,4 +1,5 @@
 /** The eight posts: what each sends, how the waybill shows it, and what follows from it. */
+import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type {
   AcceptanceRecordInput,
@@ -167,6 +168,7 @@ async function leaveOnceReleased(host: NodeHost) {
   const [check] = await Promise.allSettled([consignments().isCarEvaluateFang(host.waybill.id)]);
   if (check.status === 'fulfilled' && check.value) return host.leave();
   if (check.status === 'fulfilled') host.showCheckModal();
+  else Failure.tell(check.reason);
   void host.reload();
 }
 

@@ -1,5 +1,5 @@
-/** What several sheets ask when they open. None of it fails: the pipeline has told the driver, and a default holds. */
-import { Toast } from 'orvik-app-basic-module';
+/** What several sheets ask when they open. None of it fails: the driver is told, and a default holds. */
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
@@ -9,10 +9,8 @@ import { session } from '@/shell/base/session';
 export const needsDeliveryTime = ({ id }: ConsignmentDetail) =>
   BillReview.getConsignmentService()
     .getShipperSettingByConsignmentId({ consignmentId: id, settingKey: 'DriverDeliveryTimeSet' })
-    .then(
-      (setting) => setting?.value === '1',
-      () => undefined,
-    );
+    .then((setting) => setting?.value === '1')
+    .catch(Failure.tell);
 
 /** What the weighbridge has recorded for the waybill's present node. */
 export async function weighbridgeRecord({ billCode, status }: ConsignmentDetail) {
@@ -21,6 +19,8 @@ export async function weighbridgeRecord({ billCode, status }: ConsignmentDetail)
     const record = await session.during(request);
     if (record?.carno && record.netwetght) return { quantity: String(record.netwetght), attachs: record.paperimage };
     Toast.fail(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
-  } catch {}
+  } catch (reason) {
+    Failure.tell(reason);
+  }
   return undefined;
 }
