@@ -27,21 +27,6 @@ test('a scene that the phone has closed takes its toasts along; one that the cli
   }
 });
 
-test('a refusal that was pressed past stays behind with its scene; one that the press has brought comes along', async () => {
-  const shown = () => Toast.messages.map(({ text }) => text);
-  Toast.fail('请选择车辆');
-  Toast.noteTouch();
-  Actions.push('ModifyPwd');
-  expect(shown()).toEqual([]);
-  await sees('确认新密码');
-  Toast.noteTouch();
-  Toast.fail('运单不存在');
-  Actions.pop();
-  expect(shown()).toEqual(['运单不存在']);
-  Toast.hideAll();
-  await rest();
-});
-
 test("an iPhone's indicator, which moves the rows, turns only when the driver has pulled", async () => {
   const indicators = () => screen.UNSAFE_root.findAllByType(RefreshControl);
   await rest();

@@ -11,67 +11,54 @@ afterEach(() => jest.useRealTimers());
 const shown = () => Toast.messages.map(({ text }) => text);
 
 /** After so many ms. */
-function touch(after: number) {
+function touch(after: number, options = {}) {
   jest.advanceTimersByTime(after);
-  Toast.noteTouch();
+  Toast.noteTouch(options);
 }
 
-test('a refusal stays until it is answered by a touch, which the second half of a double tap is not', () => {
-  Toast.fail('旧密码错误');
-  touch(300);
-  jest.advanceTimersByTime(600_000);
-  expect(shown()).toEqual(['旧密码错误']);
-  touch(0);
+const long = '网络不佳，无法确认新密码是否已生效';
+
+test.each([
+  ['a refusal waits for a touch, which the second half of a double tap is not', 'fail', 'noteTouch', 300, 600_000],
+  ['a refusal goes with a touch', 'fail', 'noteTouch', 20_000, 20_000],
+  ['a refusal stays until he can have read it, whatever he touches', 'fail', 'noteTouch', 1000, 4400],
+  ['a refusal that he has pressed past at once goes then, too', 'fail', 'notePress', 100, 4400],
+  ['a success waits for a touch, too', 'success', 'noteTouch', 20_000, 20_000],
+  ['a success stays until he can have read it, too', 'success', 'noteTouch', 1000, 4400],
+  ['a tip waits for no touch', 'info', 'noteTouch', 1000, 4400],
+] as const)('%s', (_name, kind, act, touchedAt, end) => {
+  Toast[kind](long);
+  let time = 0;
+  while (Toast.message && time < 600_000) {
+    jest.advanceTimersByTime(100);
+    time += 100;
+    if (time === touchedAt) Toast[act]();
+  }
+  expect(time).toBe(end);
+});
+
+test('a touch on the messages answers them at once, but for the second half of a double tap', () => {
+  Toast.fail(long);
+  touch(300, { isAnswer: true });
+  expect(shown()).toEqual([long]);
+  touch(300, { isAnswer: true });
   expect(shown()).toEqual([]);
 });
 
-test('refusals that come together are all read, each once; what follows them takes their place', () => {
-  for (const text of ['余额不足', '服务器繁忙', '余额不足']) Toast.fail(text);
-  expect(shown()).toEqual(['服务器繁忙', '余额不足']);
-  Toast.success('提交成功');
-  expect(shown()).toEqual(['提交成功']);
-});
-
-test.each([
-  ['stands above what fails at once', 0, () => {}, ['到站成功']],
-  ['comes back above what fails later', 20_000, () => {}, ['到站成功']],
-  ['outlasts the second half of a double tap', 300, () => Toast.noteTouch(), ['到站成功']],
-  ['gives way to what fails after a touch', 600, () => Toast.noteTouch(), []],
-  ['gives way to what fails after his next press', 100, () => Toast.notePress(), []],
-  ['stays behind with the page that the back key leaves', 100, () => Toast.hideAll(), []],
-  ['does not come back long after', 600_000, () => {}, []],
-])('a success %s', (_what, later, then, above) => {
+test('no message takes the place of another, and none is told twice', () => {
   Toast.success('到站成功');
-  jest.advanceTimersByTime(later);
-  then();
-  const failures = ['服务器繁忙', '余额不足', '请求超时'];
-  for (const text of failures) {
-    Toast.fail(text);
-    jest.advanceTimersByTime(90_000);
-  }
-  expect(shown()).toEqual([...above, ...failures]);
+  for (const text of ['余额不足', '服务器繁忙', '余额不足']) Toast.fail(text);
+  Toast.plain('网络未连接');
+  expect(shown()).toEqual(['到站成功', '服务器繁忙', '余额不足', '网络未连接']);
 });
 
-test('a success does not come back with each dead spot of the road', () => {
-  Toast.success('装车成功');
-  const spots = [1, 2, 3].map(() => {
-    jest.advanceTimersByTime(45_000);
-    Toast.plain('网络未连接');
-    return shown();
-  });
-  expect(spots).toEqual([['装车成功', '网络未连接'], ['网络未连接'], ['网络未连接']]);
-});
-
-test('another message stays as long as it takes to read, whatever is touched', () => {
-  const long = '网络不佳，无法确认新密码是否已生效';
-  const staying = ['已复制', long].map((text) => {
-    Toast.info(text);
-    touch(1900);
-    const start = Date.now();
-    while (Toast.message) jest.advanceTimersByTime(100);
-    return 1900 + Date.now() - start;
-  });
-  expect(staying).toEqual([2000, 4400]);
+test('what was refused before a success goes once it can have been read', () => {
+  Toast.fail('余额不足');
+  jest.advanceTimersByTime(1000);
+  Toast.success('支付成功');
+  expect(shown()).toEqual(['余额不足', '支付成功']);
+  jest.advanceTimersByTime(600_000);
+  expect(shown()).toEqual(['支付成功']);
 });
 
 test("what the phone's question is about gives way to no message, and goes with a touch if the answer is lost", () => {

@@ -16,31 +16,27 @@ export interface LoadingToast {
 /** In ms. Nobody reads faster: a touch within this time answers no message. It may be the second half of a double tap. */
 const GLANCE = 500;
 
-/** As many refusals fit over the title bar without hiding much of the page. */
-const MOST_REFUSALS = 3;
-
-/** How long a success can come back, in ms. By then all has come or failed that the client asks for after it. */
-const AFTERMATH = 60_000;
+/** As many fit over the title bar without hiding much of the page. */
+const MOST_MESSAGES = 4;
 
 /** In seconds. */
 const readingTime = (text: string) => Math.max(2, 1 + text.length / 5);
 
-/** The one place for short messages. A message and the loading toasts do not disturb each other. */
+/** The one place for short messages. None takes another one's place, and a loading toast disturbs none. */
 class ToastService {
   /**
-   * Refusals stand together until the driver's next touch, the newest last. Any other message stands alone. Above both
-   * stands what he has just done: alone, the failure of a list would pass for that of his own step.
+   * The newest last. Each stays until the driver can have read it; what he was refused or has done stays also until he
+   * touches the screen, or the next thing succeeds.
    */
   @observableRef accessor messages: readonly ToastMessage[] = [];
   @observableRef accessor loadings: readonly LoadingToast[] = [];
-  /** What the phone's open question is about. No message takes its place; those that come meanwhile wait below. */
+  /** What the phone's open question is about. The messages wait below. */
   @observable accessor explanation: string | undefined;
-  /** The last success, until his next touch. */
-  private done: ToastMessage | undefined;
-  private doneAt = 0;
-  private timer: ReturnType<typeof setTimeout> | undefined;
+  /** Those that he cannot have read yet. */
+  private readonly fresh = new Set<ToastMessage>();
+  /** Those that wait for his touch. */
+  private readonly lasting = new Set<ToastMessage>();
   private shownAt = 0;
-  private isPassed = false;
 
   get message() {
     return this.messages.at(-1);
@@ -83,64 +79,59 @@ class ToastService {
   }
 
   @action hideMessage() {
-    clearTimeout(this.timer);
     this.messages = [];
   }
 
-  /** For words that do not hold after all. What else he has yet to read stays, and a success has its time anew. */
-  @action takeBack(text: string) {
-    const others = this.messages.filter((message) => message.text !== text);
-    if (others.length === this.messages.length) return;
-    this.messages = others;
-    if (this.message) this.show(this.message.kind, this.message.text);
+  /** For words that do not hold, or no longer. */
+  takeBack(text: string) {
+    this.keep((message) => message.text !== text);
   }
 
-  /** The driver has taken his next step, however soon: what fails now is not about the last one. */
-  notePress() {
-    this.done = undefined;
-    this.noteTouch();
-  }
-
-  /** The driver has touched the screen, so he has read why he was refused. */
-  @action noteTouch() {
-    this.isPassed = true;
+  /** The driver has touched the screen. A touch on the messages themselves answers them all. */
+  @action noteTouch({ isAnswer = false } = {}) {
     if (performance.now() - this.shownAt <= GLANCE) return;
-    this.done = undefined;
     // No touch gets past the phone's question. So that has gone, even if Android has lost the answer.
     if (this.explanation) this.explanation = undefined;
-    else if (this.message?.kind === 'fail') this.hideMessage();
+    else if (isAnswer) this.hideMessage();
+    else this.notePress();
   }
 
-  /** Another scene comes. A refusal that the driver has pressed past was about the last one; a newer one is to be read. */
-  noteMove() {
-    if (this.message?.kind === 'fail' && this.isPassed) this.hideMessage();
+  /** The driver has taken his next step, however soon: what was told before it waits for his touch no longer. */
+  notePress() {
+    this.lasting.clear();
+    this.dropRead();
   }
 
   /** For a driver who leaves the page that the toasts were about. */
   @action hideAll() {
     this.hideMessage();
-    this.done = undefined;
     this.loadings = [];
   }
 
-  @action private show(kind: ToastKind, text: string, seconds?: number) {
+  @action private show(kind: ToastKind, text: string, seconds = readingTime(text)) {
     // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
     if (!text || typeof text !== 'string') return;
-    clearTimeout(this.timer);
-    this.shownAt = performance.now();
-    const isLongAfter = !this.message && this.shownAt - this.doneAt > AFTERMATH;
-    if (kind === 'success' || isLongAfter) this.done = undefined;
-    this.isPassed = false;
     const message = { kind, text };
-    const isRefusal = kind === 'fail';
-    const unread = this.messages.filter((other) => isRefusal && other.kind === 'fail' && other.text !== text);
-    const latest = [...unread, message].slice(-MOST_REFUSALS);
-    this.messages = this.done ? [this.done, ...latest] : latest;
-    if (kind === 'success') {
-      this.done = message;
-      this.doneAt = this.shownAt;
-    }
-    if (!isRefusal) this.timer = setTimeout(() => this.hideMessage(), (seconds ?? readingTime(text)) * 1000);
+    // What was refused before it is over, as after a press.
+    if (kind === 'success') this.notePress();
+    this.takeBack(text);
+    this.messages = [...this.messages, message].slice(-MOST_MESSAGES);
+    this.shownAt = performance.now();
+    this.fresh.add(message);
+    if (kind === 'success' || kind === 'fail') this.lasting.add(message);
+    setTimeout(() => {
+      this.fresh.delete(message);
+      this.dropRead();
+    }, seconds * 1000);
+  }
+
+  private dropRead() {
+    this.keep((message) => this.fresh.has(message) || this.lasting.has(message));
+  }
+
+  @action private keep(isKept: (message: ToastMessage) => boolean) {
+    // Most touches change nothing, and nothing is drawn for them.
+    if (!this.messages.every(isKept)) this.messages = this.messages.filter(isKept);
   }
 }
 

@@ -19,7 +19,7 @@ const marks: Record<ToastKind, string | undefined> = { plain: undefined, info: u
 
 /** Below a refusal may lie what would cost the driver his work: the touch that answers it reaches nothing else. */
 function answer(event: GestureResponderEvent) {
-  Toast.noteTouch();
+  Toast.noteTouch({ isAnswer: true });
   if (!Toast.message) shieldTap(event);
 }
 
@@ -30,21 +30,17 @@ function answer(event: GestureResponderEvent) {
 export const ToastHost = observer(({ top }: { top: number }) => {
   const { explanation } = Toast;
   const messages: typeof Toast.messages = explanation ? [{ kind: 'info', text: explanation }] : Toast.messages;
-  const message = messages.at(-1);
+  const tellsOfRefusal = messages.some(({ kind }) => kind === 'fail');
   const loading = Toast.loadings.at(-1);
-  // Android and browsers read out by themselves what is live.
-  useEffect(() => {
-    if (message && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(message.text);
-  }, [message]);
   return (
     <View style={styles.layer}>
-      {message && (
+      {messages.length > 0 && (
         <Pressable
-          style={[styles.messages, { top: top + space.xs / 2 }, message.kind !== 'fail' && styles.untouchable]}
+          style={[styles.messages, { top: top + space.xs / 2 }, !tellsOfRefusal && styles.untouchable]}
           accessible={false}
           tabIndex={-1}
           onPress={answer}
-          testID={message.kind === 'fail' ? 'refusal' : undefined}
+          testID={tellsOfRefusal ? 'refusal' : undefined}
         >
           {messages.map((shown) => (
             <Message key={shown.kind + shown.text} message={shown} />
@@ -61,8 +57,13 @@ export const ToastHost = observer(({ top }: { top: number }) => {
   );
 });
 
-function Message({ message: { kind, text } }: { message: ToastMessage }) {
+function Message({ message }: { message: ToastMessage }) {
+  const { kind, text } = message;
   const mark = marks[kind];
+  // Android and browsers read out by themselves what is live.
+  useEffect(() => {
+    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(message.text);
+  }, [message]);
   return (
     <View style={styles.message} role="alert" aria-live="assertive">
       {mark && (

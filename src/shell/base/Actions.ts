@@ -1,6 +1,6 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import { createAtom } from 'mobx';
-import { shieldLastTap, Toast } from 'orvik-app-basic-module';
+import { shieldLastTap } from 'orvik-app-basic-module';
 import type { SceneArguments, SceneKey, SceneProps } from './scenes';
 
 /** Handed to the navigation container by the router. */
@@ -12,7 +12,6 @@ navigation.addListener('state', () => stack.reportChanged());
 const dispatch = (action: Parameters<typeof navigation.dispatch>[0]) => {
   if (!navigation.isReady()) return;
   shieldLastTap();
-  Toast.noteMove();
   navigation.dispatch(action);
 };
 

@@ -113,7 +113,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     this.place.allowBackSwipe(false);
     const goBack = () => {
       if (!this.isSeen) return false;
-      Toast.notePress();
       Toast.hideMessage();
       onBack();
       return true;

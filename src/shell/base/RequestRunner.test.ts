@@ -62,15 +62,15 @@ test.each([
     () => Promise.reject(new Failure('refused')),
   ],
 ])('of a refusal the driver hears once when the platform %s', async (_name, tell, told, hasGone = undefined) => {
+  Toast.hideAll();
   Toast.success('已签到');
-  Toast.notePress();
   const dealRefusal = jest.fn();
   const requestPromise = async () => {
     await tell();
     throw new Failure('refused');
   };
   await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealRefusal, hasGone }));
-  expect([Toast.messages.map(({ text }) => text), dealRefusal.mock.calls.length]).toEqual([[told], 1]);
+  expect([Toast.messages.map(({ text }) => text), dealRefusal.mock.calls.length]).toEqual([['已签到', told], 1]);
 });
 
 test('a handler that asks on keeps the request running, and its refusal is told', async () => {

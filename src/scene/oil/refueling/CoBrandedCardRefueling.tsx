@@ -91,8 +91,9 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
 
   private readonly onChangeText = action((text: string) => {
     this.typed = text;
-    if (!text || amountIn(text) !== text) Toast.fail(t('appDriverHint:toast.oil_10' /* 加油金额输入错误 */));
-    else Toast.hideMessage();
+    const refusal = t('appDriverHint:toast.oil_10' /* 加油金额输入错误 */);
+    if (!text || amountIn(text) !== text) Toast.fail(refusal);
+    else Toast.takeBack(refusal);
   });
 
   private readonly setFuel = action((fuel: StationFuelItem) => {

@@ -158,6 +158,7 @@ test('while nobody can say what became of a post he reads that and what else has
   held = undefined;
   const notKnown = '网络不佳，暂时无法确认是否已提交，请稍后再点一次';
   for (const told of [['图片上传失败', notKnown], [notKnown]]) {
+    Toast.hideAll();
     await press();
     expect(Toast.messages.map(({ text }) => text)).toEqual(told);
   }
