@@ -76,7 +76,7 @@ test('a scan that was accepted and then not heard of is said to be unknown, unti
   await expect(dialog(page)).toBeHidden();
 });
 
-test('the code is always that of the card in the row', async ({ page, platform, toast }) => {
+test('the code is always that of the card in the row', async ({ page, platform }) => {
   const first = await hold(page, 'DriverConsume');
   await openScene(page, platform, 'PaymentCodeRefueling', refuelingAt(platform, '0'));
   await first.started;
@@ -90,7 +90,7 @@ test('the code is always that of the card in the row', async ({ page, platform, 
 
   platform.state.switches.add({ path: 'DriverConsume', answer: 500, once: true });
   await chooseCard(page, '山东鲁运');
-  await expect(toast).toHaveText('服务器内部错误');
+  await expect(page.getByTestId('toast')).toHaveText(['服务器内部错误', '获取加油二维码失败']);
   await expect(code(page)).toHaveCount(0);
   await press(page, '重新获取付款码');
   await expect(code(page)).toHaveCount(1);

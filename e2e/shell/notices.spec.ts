@@ -177,7 +177,7 @@ test.describe('a contract to sign again', () => {
     platform.state.switches.add({ path: 'GetTolvaDriverSignUrl', answer: 500 });
     await askToSign(platform);
     await button(page, '是').click();
-    await expect(toast).toHaveText('服务器内部错误');
+    await expect(page.getByTestId('toast')).toHaveText(['服务器内部错误', '获取手写签名地址失败']);
     platform.state.contractsToSign.clear();
     await pressUntil(button(page, '是'), notice(page), 'hidden');
     await expect(toast).toContainText('合同签署成功');

@@ -3,7 +3,7 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { explainFailure, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
+import { nameFailure, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const modes = {
@@ -46,7 +46,7 @@ export function setOrUpdateOilCardPassword() {
           return sayPasswordNotKnown();
         },
       }),
-      { dealCatch: (failure) => explainFailure(failure, failed) },
+      { dealCatch: (failure) => nameFailure(failure, t(failed)) },
     );
   }
 

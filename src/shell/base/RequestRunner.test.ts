@@ -1,7 +1,7 @@
 import { Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
 import { RecordLoader } from './background';
-import { beforeSending, orSay, RequestRunner } from './RequestRunner';
+import { beforeSending, nameFailure, orSay, RequestRunner } from './RequestRunner';
 import { session } from './session';
 
 /** A request that the test settles when it likes. */
@@ -201,4 +201,14 @@ test.each([
   Toast.fail('服务器繁忙');
   await expect(Promise.reject(failure).catch(orSay('pay.ban_59' /* 验证失败 */))).rejects.toBe(failure);
   expect(Toast.messages.map(({ text }) => text).sort()).toEqual(['服务器繁忙', told].sort());
+});
+
+test.each([
+  ['a refusal with a reason', new Failure('refused', '银行卡已挂失'), ['银行卡已挂失', '修改密码失败']],
+  ['a refusal without one', new Failure('refused'), ['修改密码失败']],
+  ['the end of the session', new Failure('dropped'), []],
+])('a step that names itself, after %s', (_, failure, told) => {
+  Toast.hideAll();
+  nameFailure(failure, '修改密码失败');
+  expect(Toast.messages.map(({ text }) => text)).toEqual(told);
 });

@@ -190,6 +190,12 @@ export function explainFailure(failure: Failure, text = ownWords[failure.why]) {
   failure.tell(first?.errorMessage ?? (text && t(text)));
 }
 
+/** For a step that also says itself what has failed, after the platform's reason. */
+export function nameFailure(failure: Failure, text: string) {
+  failure.tell(failure.faults[0]?.errorMessage ?? text);
+  if (failure.told) Toast.fail(text);
+}
+
 /** For the `catch` of a request: tells the driver this, unless he has read why it has failed. */
 export const orSay = (text: TextKey) => (reason: unknown) => {
   const failure = Failure.of(reason);

@@ -5,6 +5,7 @@ import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
+import { nameFailure } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { LoadingStore } from '@/shell/modals/LoadingOverlay';
@@ -71,12 +72,13 @@ class ContractToSign {
 
   private async openSigningPage(billCode: string) {
     const waybill = await step(findWaybill(billCode), (failure) =>
-      failure.tell(t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
+      nameFailure(failure, t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
     );
     if (!waybill) return this.close(billCode);
     const { id } = waybill;
     const withoutPage = (failure: Failure) =>
-      failure.tell(
+      nameFailure(
+        failure,
         t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }),
       );
     const request = BillReview.getAgreementService().getTolvaDriverSignUrl(id);

@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AppEventEmitter } from '@/shell/base/events';
-import { explainFailure, RequestRunner } from '@/shell/base/RequestRunner';
+import { nameFailure, RequestRunner } from '@/shell/base/RequestRunner';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder, PUSH_TIME, trackPayment } from './payments';
 
@@ -58,7 +58,7 @@ export class PaymentCode {
         }),
       }),
       {
-        dealCatch: (failure) => explainFailure(failure, 'appDriverHint:toast.getQrcodeFailed' /* 获取加油二维码失败 */),
+        dealCatch: (failure) => nameFailure(failure, t('appDriverHint:toast.getQrcodeFailed' /* 获取加油二维码失败 */)),
       },
     );
   }
