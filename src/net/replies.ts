@@ -12,6 +12,13 @@ export const nothingIfGone = (reason: unknown) => {
   throw reason;
 };
 
+/** The rows of a page. Without an answer it fails: nobody knows then whether what is looked for is there. */
+export async function rowsOf<Row>(request: Promise<PagedResult<Row> | null | undefined>) {
+  const page = await request;
+  if (!page) throw new Failure('unanswered');
+  return page.items ?? [];
+}
+
 /** For the `catch` of what nobody has asked for: whoever ends this failure has nothing to tell. */
 export const hushed = (reason: unknown) => Promise.reject(new Failure(Failure.of(reason).why));
 

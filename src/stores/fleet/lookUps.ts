@@ -1,7 +1,7 @@
 /** How things stand in a fleet, for a change whose answer was lost. */
 
-import { Failure } from 'orvik-app-basic-module';
-import type { PagedResult, TeamDriverRecord, TeamDriverStateEnum } from '@/model/api';
+import type { TeamDriverRecord, TeamDriverStateEnum } from '@/model/api';
+import { rowsOf } from '@/net/replies';
 import { AuthApi } from '@/net/services';
 
 /** Far more than any fleet has. */
@@ -25,10 +25,3 @@ export const fleetCars = () => rowsOf(AuthApi.getCarService().getDriverTeamAllCa
 
 export const hasAnyCar = async (carIds: readonly string[]) =>
   (await fleetCars()).some(({ carId }) => carIds.includes(carId));
-
-/** The rows of a page. A missing answer settles nothing. */
-async function rowsOf<Row>(request: Promise<PagedResult<Row> | null>) {
-  const page = await request;
-  if (!page) throw new Failure('unanswered');
-  return page.items ?? [];
-}

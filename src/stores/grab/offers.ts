@@ -1,5 +1,6 @@
-import { Failure, Toast } from 'orvik-app-basic-module';
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
+import { rowsOf } from '@/net/replies';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -41,7 +42,6 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
 }
 
 async function isStillOffered(waybillId: string) {
-  const offers = await listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS });
-  if (!offers) throw new Failure('unanswered');
-  return (offers.items ?? []).some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
+  const offers = await rowsOf(listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS }));
+  return offers.some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
 }

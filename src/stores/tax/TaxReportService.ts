@@ -222,6 +222,5 @@ const photoKey = ({ id }: ConsignmentDetail, node: PhotoNode) => `${id} ${node}`
 
 /** A waybill gets its code only once the tax platform has taken it. */
 async function lookUpShipmentCode({ billCode = '' }: ConsignmentDetail) {
-  const held = await session.during(findWaybill(billCode));
-  return held?.billCode === billCode ? held.shipmentCode : undefined;
+  return (await session.during(findWaybill(billCode)))?.shipmentCode;
 }

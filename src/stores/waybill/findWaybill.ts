@@ -1,4 +1,6 @@
+import { PageSize } from 'orvik-app-basic-module/list';
 import { RequestQueue } from '@/net/RequestQueue';
+import { rowsOf } from '@/net/replies';
 import { BillReview } from '@/net/services';
 
 type Query = Parameters<ReturnType<typeof BillReview.getConsignmentService>['getListOfDriver']>[0];
@@ -15,8 +17,8 @@ export const askForWaybills = (query: Query) =>
 /** Asks for waybills, once the requests for waybills that came before have ended. */
 export const listWaybills = (query: Query) => RequestQueue.addRequest(() => askForWaybills(query));
 
-/** The driver's waybill with this code. The platform searches by part of a code, so its hit may be another one. */
+/** The driver's waybill with this code. The platform searches by part of a code, so it may find newer ones, too. */
 export async function findWaybill(billCode: string, ask = listWaybills) {
-  const hits = await ask({ consignmentStatus: 'none', queryKey: billCode, maxResultCount: 1 });
-  return hits?.items?.find((hit) => hit.id && (hit.billCode ?? billCode) === billCode);
+  const hits = await rowsOf(ask({ consignmentStatus: 'none', queryKey: billCode, maxResultCount: PageSize.usual }));
+  return hits.find((hit) => hit.id && hit.billCode === billCode);
 }

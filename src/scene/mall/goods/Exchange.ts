@@ -1,7 +1,7 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { Id, IntegralGoodsItem, IntegralOrderItem } from '@/model/api';
-import { isUnanswered } from '@/net/replies';
+import { isUnanswered, rowsOf } from '@/net/replies';
 import { ShopApi } from '@/net/services';
 import { WHOLE_LIST } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
@@ -84,7 +84,7 @@ export const sayNotOrderable = () => Toast.fail(t('labels.enterQuantity' /* è¯·è
 /** An order names its goods and has not their id; the platform's search also finds longer names. */
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
   const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
-  return ((await session.during(request))?.items ?? []).filter((order) => order.goodsName === goodsName);
+  return (await session.during(rowsOf(request))).filter((order) => order.goodsName === goodsName);
 }
 
 const exchanges = perSession(() => new Exchange());

@@ -2,6 +2,7 @@ import { actionBound, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { AddFeedBackInfoInput, Id } from '@/model/api';
+import { rowsOf } from '@/net/replies';
 import { AuthApi } from '@/net/services';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { finishIf } from '@/shell/base/RequestRunner';
@@ -66,6 +67,6 @@ async function unansweredText(feedBackID: Id) {
     const last = (await service.getFeedBackDetail(feedBackID))?.at(-1);
     return last?.feedBackFrom === 'fromDriver' ? last.contetns : '';
   }
-  const newest = (await service.getList({ skipCount: 0, maxResultCount: 1 }))?.items?.[0];
+  const [newest] = await rowsOf(service.getList({ skipCount: 0, maxResultCount: 1 }));
   return newest?.feedBackStatus === 'solved' || newest?.feedBackSpeed === 'plateReply' ? '' : newest?.contents;
 }

@@ -1,4 +1,4 @@
-import { Failure } from 'orvik-app-basic-module';
+import { rowsOf } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { wasTold } from '@/stores/oil/oilCharge';
 import type { FuelOrder } from './payments';
@@ -43,9 +43,7 @@ export class PaymentFinder {
   private async read() {
     const { cardNum } = this.order;
     const query = { cardNum, skipCount: 0, maxResultCount: 20 };
-    const reply = await BillReview.getOilCardService().getOilCardConsumeList(query);
-    if (!reply) throw new Failure('unanswered');
-    const payments = reply.items ?? [];
+    const payments = await rowsOf(BillReview.getOilCardService().getOilCardConsumeList(query));
     this.earlier ??= payments.map(({ orderId }) => String(orderId));
     return payments;
   }

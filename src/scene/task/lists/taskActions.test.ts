@@ -36,16 +36,21 @@ test('the sign-off reports the pressed waybill once, and the way of one on the r
   expect(isRecording).not.toHaveBeenCalledWith(false);
 });
 
-test.each<[Partial<ConsignmentDetail> | undefined, string]>([
-  [{ status: 'goingLoad' }, '尚未提交成功，请重试'],
-  [{ status: 'onRoad' }, '尚未提交成功，请重试'],
-  [{ status: 'cancel' }, '取消成功'],
-  [undefined, '取消成功'],
-])('a cancellation has got no answer, and the platform holds %j: %s', async (held, message) => {
+test.each<[Partial<ConsignmentDetail>[] | null, string]>([
+  [[{ status: 'goingLoad' }], '尚未提交成功，请重试'],
+  [[{ status: 'onRoad' }], '尚未提交成功，请重试'],
+  [[{ billCode: 'YD12', status: 'cancel' }, {}], '尚未提交成功，请重试'],
+  [[{ status: 'cancel' }], '取消成功'],
+  [[], '取消成功'],
+  [null, '网络不佳，暂时无法确认是否已提交，请稍后再点一次'],
+])('a cancellation has got no answer, and the platform finds %j: %s', async (found, message) => {
   jest.spyOn(BillReview.getBillReviewService(), 'cancelConsignment').mockRejectedValue(new Failure('refused'));
-  search.mockResolvedValue({ items: held ? [{ ...pressed, ...held }] : [] });
+  search.mockImplementation(async ({ maxResultCount }) => {
+    const items = found?.slice(0, Number(maxResultCount)).map((own) => ({ ...pressed, ...own }));
+    return (items && { items }) as never;
+  });
   const reload = jest.fn();
   void TaskCardActions.clickCancelConsignment(pressed, reload);
   await jest.advanceTimersByTimeAsync(1000);
-  expect([Toast.message?.text, reload.mock.calls.length]).toEqual([message, 1]);
+  expect([Toast.message?.text, reload.mock.calls.length]).toEqual([message, found ? 1 : 0]);
 });
