@@ -59,9 +59,14 @@ test('a driver whose papers are yet to come is not told that he has no bills', a
   await expect(button(page, '加载失败，点击重试')).toBeVisible();
   await expect(total(page)).toHaveText('--元未收款 -- 单');
   platform.state.switches.clear();
+  const nothing = { json: { success: true, result: null } };
+  platform.state.switches.add({ path: 'GetDriverAppPayerAccountList', answer: nothing, once: true });
+  await button(page, '加载失败，点击重试').click();
+  await expect.poll(() => platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
+  await expect(total(page)).toHaveText('--元未收款 -- 单');
   await button(page, '加载失败，点击重试').click();
   await expect(bills(page)).toHaveCount(3);
-  expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
+  expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(2);
 });
 
 test('a ship owner whose vessel is yet to come is not told that he has no bills', async ({ page, platform, open }) => {

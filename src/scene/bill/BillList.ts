@@ -1,4 +1,5 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
+import { Failure } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, today } from 'orvik-app-basic-module/dates';
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { Bill } from '@/components/cards/data/BillPriceUtils';
@@ -138,8 +139,10 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   private async loadPayers() {
     const asked = service().getDriverAppPayerAccountList({ skipCount: 0, maxResultCount: MOST_PAYERS });
     const answer = await session.during(asked);
+    // Not that nobody owes him anything.
+    if (!answer) throw new Failure('unanswered');
     runInAction(() => {
-      this.payers = answer?.items ?? [];
+      this.payers = answer.items ?? [];
       if (this.payers.length === 0) this.totals = {};
     });
   }

@@ -22,7 +22,9 @@ class TaskProcess {
   @observable accessor isLoadLineup: boolean | undefined;
   private readonly processLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getProcessSetting(),
-    (settings) => settings && this.setProcessSettings(settings.items ?? []),
+    ({ items }) => this.setProcessSettings(items),
+    // With an empty list no waybill would have a button.
+    { isUsable: (settings) => Array.isArray(settings?.items) },
   );
   private readonly poundRoomLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getPoundRoomSet(),

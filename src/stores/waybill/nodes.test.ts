@@ -1,4 +1,5 @@
 import type { ProcessSetting } from '@/model/api';
+import { BillReview } from '@/net/services';
 import { correctionPhotoRule, type NodeKind, nextNode, nodeOfText, photoRule, type WaybillProgress } from './nodes';
 import { TaskProcessStore } from './TaskProcessStore';
 
@@ -36,6 +37,14 @@ test.each<[WaybillProgress, NodeKind | undefined]>([
   [{ ...via, currentViaStatus: 'viaAllFinished' }, 'arriveStation'],
 ])('the next node of %j is %s', (waybill, node) => {
   expect(nextNode(waybill)).toBe(node);
+});
+
+test('an answer without the steps takes no waybill its next node', async () => {
+  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getProcessSetting');
+  ask.mockResolvedValue({ items: null } as never);
+  TaskProcessStore.getProcessSetting();
+  await new Promise((settled) => setTimeout(settled));
+  expect([ask.mock.calls.length, nextNode({ status: 'arrived' })]).toEqual([1, 'sign']);
 });
 
 test('of several settings for a status the last with a known target names the node', () => {

@@ -14,9 +14,10 @@ test('the way of a waybill is recorded through a failed look-up, and no longer o
     .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
     .mockResolvedValueOnce({ items: [{ id: '1', status: 'onRoad', trackKey: 'key' }] })
     .mockRejectedValueOnce(new Failure('refused'))
+    .mockResolvedValueOnce(null as never)
     .mockResolvedValue({ items: [], totalCount: 0 });
   session.begin('token');
-  for (const expected of [true, true, false]) {
+  for (const expected of [true, true, true, false]) {
     findOnRoadTask();
     await jest.advanceTimersByTimeAsync(1000);
     expect(isInProgress).toHaveBeenLastCalledWith(expected);
@@ -56,10 +57,12 @@ test('after a gap of the hub the recording of a waybill goes on, or ends with it
   findOnRoadTask();
   await jest.advanceTimersByTimeAsync(1000);
   const begun = [isInProgress, resume].map(({ mock }) => mock.calls.length);
-  ask.mockResolvedValue({ items: [{ id: 'next', status: 'goingLoad', driverId: 'he' }, own] });
-  checkTracking();
-  await jest.advanceTimersByTimeAsync(1000);
-  expect([isInProgress, resume].map(({ mock }) => mock.calls.length)).toEqual(begun);
+  for (const page of [null as never, { items: [{ id: 'next', status: 'goingLoad', driverId: 'he' } as const, own] }]) {
+    ask.mockResolvedValue(page);
+    checkTracking();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect([isInProgress, resume].map(({ mock }) => mock.calls.length)).toEqual(begun);
+  }
   ask.mockResolvedValue({ items: [{ ...own, status: 'acceptance' }] });
   checkTracking();
   await jest.advanceTimersByTimeAsync(1000);

@@ -38,6 +38,8 @@ const loader = new RecordLoader(
     running = underWay.includes(waybill?.status) ? waybill : undefined;
     follow(running);
   },
+  // No page at all does not say that none is under way.
+  { isUsable: Boolean },
 );
 
 /**
@@ -61,6 +63,7 @@ const onRoadLoader = new RecordLoader(
     const next = onRoad.find(({ driverId }) => isShowButton(driverId));
     if (next || recorded) follow(next);
   },
+  { isUsable: Boolean },
 );
 
 /** Ends the recording of a waybill that has arrived. Another one of the driver's that is on the road keeps or gets it. */
