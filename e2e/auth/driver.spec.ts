@@ -643,7 +643,7 @@ test('a correction in doubt is asked after when its approval takes the button aw
   await expect(toast).toContainText('无法确认是否已提交');
   changePapers(platform, drivers.certified, { auditState: 'audited' });
   await page.clock.fastForward(4000);
-  await expect(toast).toHaveText('已提交审核');
+  await expect(toast).toHaveText('请核对已提交的内容');
   await expect(row(page, '司机认证')).toBeVisible();
 });
 

@@ -162,6 +162,24 @@ for (const [who, as, AuthTruckTeamWay] of [
   });
 }
 
+test('a bid that is corrected after a lost answer is not called sent', async ({ page, platform, open, toast }) => {
+  await page.route(`**/${OFFER}`, async (route) => {
+    await route.fetch();
+    platform.state.switches.add({ path: 'GetScrambleDetail', answer: 'html', once: true });
+    await route.abort();
+  });
+  await open(publish(platform, { scrambleClass: 'biddingPrice' }).link, { as: drivers.certified });
+  await toConfirmation(page, '竞价', '30');
+  await bid(page, '89');
+  await press(page, '竞价');
+  await expect(toast).toContainText('无法确认是否已提交');
+  await bid(page, '98');
+  await press(page, '竞价');
+  await expect(page.getByText('竞价成功')).toBeVisible();
+  await expect(toast).toHaveText('请核对已提交的内容');
+  expect(platform.state.requestsTo(OFFER)).toHaveLength(1);
+});
+
 test('a second bid keeps the vehicle of the first; its lost answer is looked up', async ({
   page,
   platform,

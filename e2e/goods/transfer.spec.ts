@@ -70,6 +70,7 @@ test('without an answer, another vehicle for the same driver counts only once th
   await expect(toast).toContainText('尚未提交成功');
   await loseAnswer(page, 'ChangeDriver');
   await press(page, '转单');
+  await expect(toast).toHaveText('转单成功');
   await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
   expect(taken.plateNumber).toBe('鲁B2M638');
 });

@@ -94,6 +94,7 @@ test('an order whose answer is lost is looked up, and not sent again while nobod
   await button(page, '确认下单').click();
   await expect(toast).toContainText('暂时无法确认是否已提交');
   await press(page, '确认下单');
+  await expect(toast).toHaveText('请核对已提交的内容');
   await expect(heading(page, '下单成功')).toBeVisible();
   expect(platform.state.mall.orders).toHaveLength(1);
 });
@@ -126,6 +127,7 @@ test('an earlier order is not taken for one that never arrived; one that arrives
   await expect(toast).toContainText('尚未提交成功');
   const late = place();
   await press(page, '确认下单');
+  await expect(toast).toHaveText('请核对已提交的内容');
   await button(page, '查看订单').click();
   await expect(page.getByText(late.orderCode)).toBeVisible();
   expect(platform.state.mall.orders).toHaveLength(2);

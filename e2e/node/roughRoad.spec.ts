@@ -39,7 +39,7 @@ test('a loading whose answer is lost is sent once, and starts its reports when t
 
   await Promise.all([page.waitForRequest(/Consignment\/GetDetail/), tap(loading, '装车')]);
   await page.unroute(/Consignment\/GetDetail/);
-  await expect(toast).toContainText('装车成功', { timeout: 20_000 });
+  await expect(page.getByText('装车成功')).toBeVisible({ timeout: 20_000 });
   await expect(detailsPage(page)).toHaveCount(0);
   await expect.poll(() => calls.map(([name]) => name)).toContain('startLocation');
   expect(calls.find(([name]) => name === 'startTrajectory')).toContain(BILL_CODE);

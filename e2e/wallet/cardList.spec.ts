@@ -4,9 +4,10 @@ import type { Platform } from '../../server';
 import { PAY_PASSWORD } from '../../server/wallet/records';
 import { PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
+import { emit } from '../inside';
 import { loseAnswer } from '../network';
 import { button, dialog, heading, input, mineTab, press, receiveCode, typeCode, typePayPassword } from '../steps';
-import { pressCards } from './cardForms';
+import { NEW_CARD, pressCards } from './cardForms';
 
 const bankPage = (page: Page) => page.frameLocator('iframe');
 
@@ -76,6 +77,34 @@ test('a wrong pay password is told, and an unbinding whose answer is lost is fou
   expect(await page.getByTestId('toast').allTextContents()).toEqual(['解绑银行卡成功!']);
   await expect(dialog(page)).toHaveCount(0);
   expect(platform.state.requestsTo('DeleteBankCard')).toHaveLength(2);
+});
+
+test('nobody is told that a card is unbound because another one is', async ({ page, platform, toast }) => {
+  const wallet = await openCards(page, platform, '平安钱包');
+  const [first] = wallet.cards;
+  if (first) wallet.cards.push({ ...first, id: 'second', cardNumber: NEW_CARD });
+  await emit(page, 'bankList');
+  const unbind = async (place: number) => {
+    await button(page, '更换银行卡').nth(place).click();
+    await press(page, '确定');
+    await page.clock.fastForward(2000);
+    await typePayPassword(page, PAY_PASSWORD);
+  };
+  await page.route(
+    '**/DeleteBankCard',
+    async (route) => {
+      await route.fetch();
+      platform.state.switches.add({ path: 'GetBankCardList', answer: 'html', once: true });
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await unbind(0);
+  await expect(toast).toContainText('无法确认是否已提交');
+  await press(page, '关闭');
+  await unbind(1);
+  await expect(toast).toContainText('解绑银行卡成功');
+  expect(wallet.cards).toEqual([]);
 });
 
 test("an unbinding on the company's page counts only when the card has gone, and leads on", async ({

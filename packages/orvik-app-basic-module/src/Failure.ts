@@ -4,6 +4,8 @@ import { Toast } from './Toast';
 type Why =
   /** It has not been done: somebody has said no, or it was never sent. */
   | 'refused'
+  /** It has not been done, as a later look at the platform shows. */
+  | 'undone'
   /** Refused for what the driver has entered; the `faults` say what is wrong. */
   | 'invalid'
   /** Refused because he is too far from where he should be. */

@@ -228,7 +228,7 @@ test.each<[AuditState, AuditState, string, boolean]>([
   const pair = new DriverForm({ summary: DriverAuthStore }).submitEvent(onSuccess);
   await pair.requestPromise();
   arrive({ auditState: is, timestamp });
-  await pair.dealNoAnswer?.();
+  await pair.dealNoAnswer?.().catch(Failure.tell);
   expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
 });
 
@@ -313,7 +313,7 @@ describe('no answer to a correction', () => {
     form.onChangeText('address', entered, 0);
     demand.mockResolvedValue();
     arrive({ auditState: 'auditing', address: held });
-    await pair.dealNoAnswer?.();
+    await pair.dealNoAnswer?.().catch(Failure.tell);
     expect([onSuccess.mock.calls.length, form.authData.address]).toEqual([0, entered]);
   });
 

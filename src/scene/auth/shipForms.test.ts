@@ -136,7 +136,7 @@ test('what a newcomer has entered since stays when his first submission, told as
   await ShipownerAuthStore.load();
   const form = new ShipownerForm();
   form.setUrl('idNoFaceURL', 'first');
-  await form.submitEvent().dealNoAnswer?.();
+  await form.submitEvent().dealNoAnswer?.().catch(Failure.tell);
   form.setUrl('idNoFaceURL', 'second');
   const pair = form.submitEvent();
   ask.mockResolvedValue({ id: 'owner', auditState: 'auditing', idNoFaceURL: 'first' } as ShipOwnerAuthRecord);

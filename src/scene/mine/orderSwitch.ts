@@ -33,7 +33,7 @@ function switchOver(): RequestPair<boolean> {
     // Or he would wait for orders while the platform lets him rest.
     async dealNoAnswer() {
       await session.during(LoginStore.userLoader.demand());
-      if (isResting() === wasResting) sayNotSubmitted();
+      if (isResting() === wasResting) throw sayNotSubmitted();
     },
   };
 }

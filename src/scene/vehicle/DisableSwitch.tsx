@@ -5,7 +5,7 @@ import { Switch } from '@/components/CommonRow/fields/Switch';
 import { CountedTextArea } from '@/components/CountedTextArea';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
-import { RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
@@ -34,8 +34,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       // Or the switch would show a vehicle as in service with which he can take no goods.
       async dealNoAnswer() {
         const record = await session.during(AuthApi.getCarService().getCarDetail(carId));
-        if (record?.isStart === isStart) dealResponse();
-        else sayNotSubmitted();
+        finishIf(record?.isStart === isStart, dealResponse);
       },
     }));
   }

@@ -133,13 +133,34 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   failing.reject(new Failure('refused'));
   await first;
   expect(Toast.message?.text).toContain('无法确认是否已提交');
-  working.resolve('not booked');
+  working.reject(new Failure('undone', '尚未提交成功'));
   await press();
-  expect(counts()).toEqual([1, 2]);
+  expect([counts(), Toast.message?.text]).toEqual([[1, 2], '尚未提交成功']);
 
   requestPromise.mockRejectedValueOnce(new Failure('refused'));
   await press();
   expect(counts()).toEqual([2, 2]);
+});
+
+test('a doubt holds up nothing else, and its success may not be what the driver sees by now', async () => {
+  const runner = new RequestRunner();
+  const sent: string[] = [];
+  const press = async (about: string, isLost = false) => {
+    Toast.hideAll();
+    const dealNoAnswer = jest
+      .fn(async () => Toast.success(`解绑${about}成功`))
+      .mockRejectedValueOnce(new Failure('unanswered'));
+    const requestPromise = async () => {
+      sent.push(about);
+      if (isLost) throw new Failure('unanswered');
+    };
+    await runner.run(() => ({ about, requestPromise, dealResponse: () => Toast.success('成功'), dealNoAnswer }));
+    return Toast.messages.map(({ text }) => text);
+  };
+  expect(await press('甲卡', true)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
+  expect(await press('乙卡')).toEqual(['成功']);
+  expect(await press('甲卡')).toEqual(['解绑甲卡成功', '请核对已提交的内容']);
+  expect(sent).toEqual(['甲卡', '乙卡']);
 });
 
 const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');

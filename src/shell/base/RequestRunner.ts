@@ -16,10 +16,13 @@ export interface RequestPair<Result = unknown> {
   dealResponse(result: Result): unknown;
   /**
    * For what must not be done twice. When the answer is lost, it asks the platform how things stand, and tells the
-   * driver. If it fails, the next press only runs it again, and sends nothing. `refusal` is what the platform has said
-   * if it has refused and may have done it all the same.
+   * driver. It fails as `undone` when he may send it again. After any other failure nobody knows: the next press only
+   * runs it again, and sends nothing, whatever he has entered since. `refusal` is what the platform has said if it has
+   * refused and may have done it all the same.
    */
   dealNoAnswer?(refusal?: string): Promise<unknown>;
+  /** Names one of several things that a runner sends for, such as a bank card: a doubt about it holds up no other. */
+  about?: string;
   /**
    * Runs after a refusal. Mostly somebody else was quicker, so it shows the driver how things stand now. With `hasGone`
    * the platform has no such record any more, or none for him: he has read that, and the pages about it should close.
@@ -47,8 +50,8 @@ export class RequestRunner {
   /** What is being sent, or asked after. */
   @observableRef accessor running: RequestPair | undefined;
   private loading: LoadingToast | undefined;
-  /** The request of which nobody knows yet whether the platform has carried it out. */
-  private doubt: { pair: RequestPair; session: number } | undefined;
+  /** The requests of which nobody knows yet whether the platform has carried them out, by what they are about. */
+  private readonly doubts = new Map<string | undefined, { pair: RequestPair; session: number }>();
 
   get isRunning() {
     return this.running !== undefined;
@@ -60,12 +63,17 @@ export class RequestRunner {
     { dealCatch, isOpen = () => true }: RunOptions = {},
   ) {
     if (this.isRunning) return false;
-    const inDoubt = this.doubt?.session === session.current ? this.doubt.pair : undefined;
     let pair: RequestPair | undefined;
     try {
-      pair = inDoubt ?? getPair();
+      const next = getPair();
+      const doubt = this.doubts.get(next?.about);
+      const inDoubt = doubt?.session === session.current ? doubt.pair : undefined;
+      pair = inDoubt ?? next;
       if (!pair) return false;
-      return await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
+      const isAnswered = await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
+      // He may have entered something else since it was sent.
+      if (inDoubt) sayToCheck();
+      return isAnswered;
     } catch (reason) {
       const failure = Failure.of(reason).tell();
       if (pair?.isWanted?.() === false) return false;
@@ -128,16 +136,17 @@ export class RequestRunner {
 
   private async clearUp(pair: RequestPair, refusal?: string) {
     const asked = session.current;
-    this.doubt = { pair, session: asked };
+    this.doubts.delete(pair.about);
     try {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
+      if (Failure.is(reason, 'undone')) throw reason;
       // Its words are about this question, not about what he has sent.
       Failure.of(reason).report();
       if (asked !== session.current) throw new Failure('dropped');
+      this.doubts.set(pair.about, { pair, session: asked });
       throw sayNotKnown();
     }
-    this.doubt = undefined;
     return false;
   }
 
@@ -162,7 +171,10 @@ export const beforeSending = <Answer>(question: Promise<Answer>) =>
   });
 
 /** The platform has not done it, and has not said why: the driver may send it again. */
-export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
+export const sayNotSubmitted = () => new Failure('undone').tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
+
+/** Beside a success: what was sent may differ from what the driver has entered since. */
+export const sayToCheck = () => Toast.fail(t('labels.checkSubmitted' /* 请核对已提交的内容 */));
 
 /** Nobody can say whether the platform has done it. */
 export const sayNotKnown = () =>
@@ -173,9 +185,9 @@ export const sayPasswordNotKnown = async () =>
   Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
 
 /** The last step of a `dealNoAnswer`, which has found out whether the platform has done it. */
-export function finishIf(isDone: unknown, finish: () => void) {
-  if (isDone) finish();
-  else sayNotSubmitted();
+export function finishIf(isDone: unknown, finish: () => unknown, sayUndone = sayNotSubmitted) {
+  if (!isDone) throw sayUndone();
+  return finish();
 }
 
 /** What he reads when neither the platform nor anybody else has said what is wrong. */

@@ -336,8 +336,9 @@ export abstract class CertificationForm<
         const isNews = !entered.areHeldIn(before) || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
         if (isNews && !this.hasEntries) return dealResponse();
         entered.endDoubt();
-        if (this.isCanEdit) sayNotSubmitted();
-        else this.update(this.record);
+        if (this.isCanEdit) throw sayNotSubmitted();
+        this.startOver(this.record);
+        throw sayNotSaved();
       },
     };
   }
@@ -417,4 +418,5 @@ export abstract class CertificationForm<
   }
 }
 
-const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
+const sayNotSaved = () =>
+  new Failure('undone').tell(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));

@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { answerOffer } from './offers';
 
@@ -7,6 +8,8 @@ test.each([
 ])('a refused offer whose answer was lost counts as %s', async (_, offers, times) => {
   jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(offers as never);
   const leave = jest.fn();
-  await answerOffer('waybill', { send: async () => {}, success: '', leave }).dealNoAnswer?.();
+  await answerOffer('waybill', { send: async () => {}, success: '', leave })
+    .dealNoAnswer?.()
+    .catch(Failure.tell);
   expect(leave).toHaveBeenCalledTimes(times);
 });

@@ -2,8 +2,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { rowsOf } from '@/net/replies';
 import { AppEventEmitter } from '@/shell/base/events';
-import type { RequestPair } from '@/shell/base/RequestRunner';
-import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
 import { isShowButton } from '@/stores/certification/certification';
 import { listWaybills } from '@/stores/waybill/findWaybill';
 
@@ -37,7 +36,7 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
       refreshLists();
       if (hasGone) leave();
     },
-    dealNoAnswer: async () => ((await isStillOffered(id)) ? sayNotSubmitted() : finish()),
+    dealNoAnswer: async () => finishIf(!(await isStillOffered(id)), finish),
   };
 }
 

@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { OpenWalletInput, OpenWalletResult } from '@/model/api';
 import { PayCenter } from '@/net/services';
@@ -29,7 +29,7 @@ export function openWallet(
       if (!isDone) {
         void PayStore.getHasWallet();
         AppEventEmitter.emit('bankList');
-        return sayWalletNotKnown();
+        throw sayWalletNotKnown();
       }
       PayStore.followHasWallet(true);
       await session.during(PayStore.getBalance());
@@ -40,4 +40,4 @@ export function openWallet(
 
 /** After a lost answer, when the platform shows nothing of the change yet. The bank may still make it. */
 export const sayWalletNotKnown = () =>
-  Toast.fail(t('labels.walletNotKnown' /* 网络不佳，暂未查到办理结果，请稍后查看 */));
+  new Failure('undone').tell(t('labels.walletNotKnown' /* 网络不佳，暂未查到办理结果，请稍后查看 */));

@@ -36,7 +36,11 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
       const waybill = await findWaybill(orderItem.billCode ?? '');
       // The driver may be the same as before, and only his vehicle new.
       const hasVehicle = !waybill?.plateNumber || waybill.plateNumber === carrier.plateNumber;
-      finishIf(!waybill || (waybill.driverId === driver.id && hasVehicle), finish);
+      finishIf(!waybill || (waybill.driverId === driver.id && hasVehicle), () => {
+        // By now he may have chosen another driver.
+        Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
+        finish();
+      });
     },
   };
 }

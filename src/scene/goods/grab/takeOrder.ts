@@ -8,7 +8,7 @@ import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
-import { beforeSending, type RequestPair } from '@/shell/base/RequestRunner';
+import { beforeSending, type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
@@ -132,17 +132,12 @@ function makeAnAppointment(
     async dealNoAnswer() {
       const latest = await scrambles().getScrambleDetail(order.id).catch(nothingIfGone);
       if (!latest) {
-        Toast.fail(end.goneText);
         end.dealRefusal(true);
-      } else if (holdsOffer(latest, sent)) finish();
-      else
-        Toast.fail(
-          t(
-            sent.isTeamerScramble
-              ? 'labels.offerNotKnown' /* 网络不佳，无法确认是否已提交，请先向该司机核实 */
-              : 'labels.notSubmitted' /* 尚未提交成功，请重试 */,
-          ),
-        );
+        throw new Failure('undone', end.goneText);
+      }
+      if (holdsOffer(latest, sent)) return finish();
+      if (!sent.isTeamerScramble) throw sayNotSubmitted();
+      throw new Failure('undone', t('labels.offerNotKnown' /* 网络不佳，无法确认是否已提交，请先向该司机核实 */));
     },
   };
 }

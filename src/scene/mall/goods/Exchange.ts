@@ -7,7 +7,13 @@ import { WHOLE_LIST } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
-import { beforeSending, type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import {
+  beforeSending,
+  type RequestPair,
+  RequestRunner,
+  sayNotSubmitted,
+  sayToCheck,
+} from '@/shell/base/RequestRunner';
 import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { costTheSame, renewed } from './prices';
@@ -28,6 +34,7 @@ class Exchange {
     show: (goods: IntegralGoodsItem) => void,
   ): RequestPair<Id> | undefined {
     if (!Number.isInteger(goodsNum) || goodsNum < 1) return void sayNotOrderable();
+    let arrivedLate: IntegralOrderItem | undefined;
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
@@ -37,7 +44,7 @@ class Exchange {
           return !costTheSame(goods, now);
         });
         const [orders, hasChanged] = await beforeSending(Promise.all([ordersFor(goods), priceChange]));
-        const arrivedLate = this.newOrderIn(orders);
+        arrivedLate = this.newOrderIn(orders);
         if (arrivedLate) return arrivedLate.id;
         if (hasChanged) throw sayPriceChanged();
         try {
@@ -50,11 +57,11 @@ class Exchange {
           throw reason;
         }
       },
-      dealResponse: (id) => this.showPlaced(goods, id),
+      dealResponse: (id) => this.showPlaced(goods, id, Boolean(arrivedLate)),
       dealNoAnswer: async () => {
         const order = this.newOrderIn(await ordersFor(goods));
-        if (order) this.showPlaced(goods, order.id);
-        else sayNotSubmitted();
+        if (!order) throw sayNotSubmitted();
+        this.showPlaced(goods, order.id);
       },
     };
   }
@@ -65,10 +72,11 @@ class Exchange {
     return orders.find(({ id, orderStatus }) => orderStatus !== 'cancel' && !before.some((known) => known.id === id));
   }
 
-  private showPlaced(goods: IntegralGoodsItem, id: Id) {
+  private showPlaced(goods: IntegralGoodsItem, id: Id, isLate = false) {
     PointsStore.load();
     // The page that says so may fail to load.
     Toast.success(t('Confirmation.row16' /* 下单成功 */));
+    if (isLate) sayToCheck();
     const { item } = Actions.currentParams as { item?: IntegralGoodsItem };
     // A driver who has gone on is left where he is.
     if (Actions.currentScene === 'ConfirmOrder' && item?.id === goods.id) {

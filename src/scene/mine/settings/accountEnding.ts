@@ -43,9 +43,9 @@ function conclude(hasEnded: boolean, success: string) {
 async function dealNoAnswer() {
   try {
     await AuthApi.getAccountService().getUserInfo();
-    sayNotSubmitted();
+    throw sayNotSubmitted();
   } catch (reason) {
-    if (ApiTokenService.getToken()) throw reason;
-    Push.deleteAlias();
+    if (!ApiTokenService.getToken()) Push.deleteAlias();
+    throw reason;
   }
 }

@@ -13,7 +13,7 @@ import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { orSayRefused, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishIf, orSayRefused, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { encrypted, fetchCipher } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -129,6 +129,7 @@ export class CardActions {
 
   private relieve(card: BankCardItem, pwd: string): RequestPair<DeleteBankCardResult> {
     return {
+      about: card.id,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () =>
         PayCenter.getWalletService()
@@ -136,7 +137,7 @@ export class CardActions {
           .catch(orSayRefused('pay.ban_61' /* 解绑银行卡失败 */)),
       dealResponse: (answer) =>
         answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.leadOn(),
-      dealNoAnswer: async () => ((await isBound(card.cardNumber)) ? sayWalletNotKnown() : this.leadOn()),
+      dealNoAnswer: async () => finishIf(!(await isBound(card.cardNumber)), () => this.leadOn(), sayWalletNotKnown),
     };
   }
 

@@ -31,7 +31,9 @@ test.each<[Partial<BankCardItem>, boolean]>([
   [{ openedBankNodeCode: 'B0' }, false],
 ])('after a lost answer a card that differs from what was sent by %j counts as changed: %s', async (own, isChanged) => {
   hold(own);
-  await updateBankCard({ ...card, bankCardId: 'card-1', phoneNumber: '139' }, onDone).dealNoAnswer?.();
+  await updateBankCard({ ...card, bankCardId: 'card-1', phoneNumber: '139' }, onDone)
+    .dealNoAnswer?.()
+    .catch(Failure.tell);
   expect(onDone).toHaveBeenCalledTimes(isChanged ? 1 : 0);
   expect(told).toHaveBeenCalledTimes(isChanged ? 0 : 1);
 });
@@ -40,7 +42,9 @@ test('an open wallet that is told everything anew claims nothing after a lost an
   hold({});
   jest.spyOn(service, 'hasWallet').mockResolvedValue(true);
   runInAction(() => (PayStore.walletOpenSuccess = true));
-  await openWallet({ customerName: '王', certificateNo: '37', bankAccount: '6228' }, onDone).dealNoAnswer?.();
+  await openWallet({ customerName: '王', certificateNo: '37', bankAccount: '6228' }, onDone)
+    .dealNoAnswer?.()
+    .catch(Failure.tell);
   expect(onDone).not.toHaveBeenCalled();
   expect(told).toHaveBeenCalledTimes(1);
   expect(emit).toHaveBeenCalledWith('bankList');

@@ -12,7 +12,7 @@ import type {
 import { BillReview, PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
-import { orSay, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf, orSay, type RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
@@ -35,11 +35,12 @@ export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void)
   const isAsSent = (card: BankCardItem) =>
     changeable.every((name) => sent[name] === undefined || sent[name] === card[name]);
   return {
+    about: body.bankCardId,
     loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().updateBankCard(body),
     dealResponse,
     dealNoAnswer: async () =>
-      (await session.during(getBankCards())).some(isAsSent) ? dealResponse() : sayWalletNotKnown(),
+      finishIf((await session.during(getBankCards())).some(isAsSent), dealResponse, sayWalletNotKnown),
   };
 }
 
@@ -49,6 +50,7 @@ export const preBindCard = (
   isWanted: () => boolean,
   onAnswer: (answer: PreBindCardResult) => void,
 ): RequestPair<PreBindCardResult | null> => ({
+  about: body.cardNumber,
   loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: () => PayCenter.getWalletService().c_PreBindCard(body),
   dealResponse: (answer) => onAnswer(answer ?? {}),
@@ -101,10 +103,11 @@ export function addBankCard(
     else if (isOpen()) goBack();
   }
   return {
+    about: body.cardNumber,
     loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().addBankCard(body),
     dealResponse,
-    dealNoAnswer: async () => ((await isBound(body.cardNumber)) ? dealResponse({}) : sayWalletNotKnown()),
+    dealNoAnswer: async () => finishIf(await isBound(body.cardNumber), () => dealResponse({}), sayWalletNotKnown),
   };
 }
 

@@ -52,8 +52,8 @@ export const TaskCardActions = {
       async dealNoAnswer() {
         const held = await session.during(findWaybill(waybill.billCode ?? ''));
         if (!carriedOn.includes(held?.status)) return cancelled();
-        sayNotSubmitted();
         done();
+        throw sayNotSubmitted();
       },
     });
   },

@@ -47,6 +47,8 @@ async function press() {
   await jest.advanceTimersByTimeAsync(1000);
 }
 
+const texts = () => Toast.messages.map(({ text }) => text);
+
 const counts = () => ({ sent: send.mock.calls.length, recorded: whenRecorded.mock.calls.length });
 
 beforeEach(async () => {
@@ -76,7 +78,7 @@ test.each([
   held = loaded;
   await press();
   expect(counts()).toEqual({ sent: 2, recorded: 1 });
-  expect(Toast.message?.text).toBe('装车成功，请核对已提交的内容');
+  expect(texts().slice(-2)).toEqual(['装车成功', '请核对已提交的内容']);
 });
 
 test.each([
@@ -115,26 +117,26 @@ const arrives = () => {
 };
 
 test.each([
-  ['found at once is told of like any other', [arrives], '装车成功'],
-  ['found after a second press may have other entries', [noAnswer, arrives], '装车成功，请核对已提交的内容'],
-  ['answered after a lost one has the newest', [noAnswer, async () => 'track'], '装车成功'],
+  ['found at once is told of like any other', [arrives], ['装车成功']],
+  ['found after a second press may have other entries', [noAnswer, arrives], ['装车成功', '请核对已提交的内容']],
+  ['answered after a lost one has the newest', [noAnswer, async () => 'track'], ['装车成功']],
 ])('a post that is %s', async (_, answers, told) => {
   for (const answer of answers) {
+    Toast.hideAll();
     send.mockImplementation(answer);
     await press();
   }
-  expect(Toast.message?.text).toBe(told);
+  expect(texts()).toEqual(told);
 });
 
 test('a post that the platform works off late is noticed without another press', async () => {
-  const told = jest.spyOn(Toast, 'success');
   send.mockImplementation(noAnswer);
   await press();
   await jest.advanceTimersByTimeAsync(20_000);
   held = loaded;
   await jest.advanceTimersByTimeAsync(30_000);
   expect(counts()).toEqual({ sent: 1, recorded: 1 });
-  expect(told.mock.lastCall).toEqual(['装车成功，请核对已提交的内容']);
+  expect(texts()).toEqual(['装车成功', '请核对已提交的内容']);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import type { ConsignmentDetail } from '@/model/api';
 import { isUnanswered } from '@/net/replies';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { RequestRunner, sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { RequestRunner, sayNotKnown, sayNotSubmitted, sayToCheck } from '@/shell/base/RequestRunner';
 import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import type { Place } from '@/stores/location/place';
@@ -208,10 +208,9 @@ class NodeSubmission {
     const { host } = this;
     // The driver has seen it, and is busy with the next node.
     if (!host || post.isShownBy?.(host.waybill)) return;
-    if (proof.waybill && attempt.mayDiffer) {
-      const success = post.success ?? t('language.ind_24' /* 提交成功 */);
-      Toast.success(t('labels.checkSubmitted' /* {{success}}，请核对已提交的内容 */, { success }));
-    } else if (post.success) Toast.success(post.success);
+    const isLate = proof.waybill && attempt.mayDiffer;
+    Toast.success(post.success ?? (isLate ? t('language.ind_24' /* 提交成功 */) : ''));
+    if (isLate) sayToCheck();
     host.hideModal();
     if (post.moveOn) await post.moveOn(host);
     else void host.reload();

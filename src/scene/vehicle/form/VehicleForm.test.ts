@@ -475,7 +475,7 @@ test.each([
   form.onChangeText('totalMass', '25000', 0);
   form.onChangeText('vin', 'typed', 0);
   const onSuccess = jest.fn();
-  await form.submitEvent(onSuccess).dealNoAnswer?.();
+  await form.submitEvent(onSuccess).dealNoAnswer?.().catch(Failure.tell);
   expect([onSuccess.mock.calls.length, form.isReSubmit]).toEqual([Number(isTaken), held.vin !== 'old']);
 });
 
@@ -500,7 +500,7 @@ test.each([
   readSecondPage(form, { tractionCapacity: '40000' });
   const pair = form.submitEvent();
   set(CarAuthStore, { record: [car] });
-  await pair.dealNoAnswer?.();
+  await pair.dealNoAnswer?.().catch(Failure.tell);
   expect(Toast.message?.text).toBe(told);
 });
 
