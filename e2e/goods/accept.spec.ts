@@ -78,6 +78,20 @@ test('an accept whose answer is lost is found to have been made', async ({ page,
   await expect(toast).toContainText('接单成功');
 });
 
+test('on a line that stays bad, it is found at the next press', async ({ page, open, platform, toast }) => {
+  await loseAnswer(page, ACCEPT);
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await pressAccept(page);
+  await expect(dialog(page)).toBeVisible();
+  platform.state.switches.add({ path: 'GetListOfDriver', answer: 500 });
+  await confirm(page);
+  await expect(toast).toContainText('无法确认是否已提交');
+  platform.state.switches.clear();
+  await press(page, '接单');
+  await expect(page.getByText('接单成功')).toBeVisible();
+});
+
 for (const trouble of ['fail', 'hang'] as const) {
   test(`lists that ${trouble} keep nobody from accepting what he has open`, async ({ page, open }) => {
     const sent = bodiesOf(page, ACCEPT);

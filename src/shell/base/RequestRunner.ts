@@ -57,6 +57,12 @@ export class RequestRunner {
     return this.running !== undefined;
   }
 
+  /** Of what nobody knows whether the platform has carried it out: the next press only asks after it. */
+  inDoubt(about?: string) {
+    const doubt = this.doubts.get(about);
+    return doubt?.session === session.current ? doubt.pair : undefined;
+  }
+
   /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
   async run<Result>(
     getPair: () => RequestPair<Result> | undefined,
@@ -66,8 +72,7 @@ export class RequestRunner {
     let pair: RequestPair | undefined;
     try {
       const next = getPair();
-      const doubt = this.doubts.get(next?.about);
-      const inDoubt = doubt?.session === session.current ? doubt.pair : undefined;
+      const inDoubt = this.inDoubt(next?.about);
       pair = inDoubt ?? next;
       if (!pair) return false;
       const isAnswered = await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
