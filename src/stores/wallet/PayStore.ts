@@ -1,6 +1,7 @@
 import { action, computed, observable, reaction } from 'mobx';
 import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, PayChannel, WalletBalance } from '@/model/api';
+import { rowsOf } from '@/net/replies';
 import { PayCenter } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
@@ -9,13 +10,11 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 
-const CARDS_A_PAGE = 10;
+/** Far more than anybody has. */
+const ALL_CARDS = 200;
 
-/** The first page of the driver's cards. */
-export async function getBankCards() {
-  const page = await PayCenter.getWalletService().getBankCardList({ skipCount: 0, maxResultCount: CARDS_A_PAGE });
-  return page?.items ?? [];
-}
+export const getBankCards = () =>
+  rowsOf(PayCenter.getWalletService().getBankCardList({ skipCount: 0, maxResultCount: ALL_CARDS }));
 
 /** The driver's wallet: whether there is one, what is in it, and its first card. Amounts are in yuan. */
 class Wallet {

@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { EPayCenterViewNode } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
+import { orSay } from '@/shell/base/RequestRunner';
 import type { SceneKey } from '@/shell/base/scenes';
 import { whileHere } from '@/shell/base/whereabouts';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -32,7 +33,7 @@ export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
   if (isFree || AuthStateStore.isCanSkip()) return road(channel, source);
 }
 
-const cards = () => whileHere(getBankCards());
+const cards = () => whileHere(getBankCards()).catch(orSay('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
 
 /** On a bad line it may be yet to come whether the wallet is open; it can only be opened once. */
 const isStateKnown = async () => !PayStore.holderId || PayStore.isKnown.wallet || whileHere(PayStore.getHasWallet());
@@ -63,9 +64,8 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
 const open: Road = (channel) => ways[channel.opening](channel, {});
 
 const withdraw: Road = async (_, { onNoCard }) => {
-  const bankData = await whileHere(getBankCards().catch(() => undefined));
-  if (!bankData) Toast.fail(t('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
-  else if (bankData.length > 0) Actions.push('BalanceCash', { bankData });
+  const bankData = await cards();
+  if (bankData.length > 0) Actions.push('BalanceCash', { bankData });
   else onNoCard?.();
 };
 

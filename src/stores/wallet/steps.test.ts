@@ -109,7 +109,7 @@ test('only one company lets an uncertified driver through, and not on every road
 test('a withdrawal tells a missing card from a list that has not come', async () => {
   const onNoCard = jest.fn();
   serve('浦发');
-  getCards.mockRejectedValue(new Failure('refused'));
+  getCards.mockResolvedValue(null as never);
   await jump2BalanceCash(onNoCard);
   expect([onNoCard.mock.calls.length, Toast.message?.text]).toEqual([0, '获取银行卡异常']);
   haveCards(0);

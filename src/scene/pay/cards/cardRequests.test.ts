@@ -6,7 +6,7 @@ import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { openWallet } from '@/stores/wallet/openWallet';
 import { PayStore } from '@/stores/wallet/PayStore';
-import { addBankCard, updateBankCard } from './cardRequests';
+import { addBankCard, isBound, updateBankCard } from './cardRequests';
 
 const service = PayCenter.getWalletService();
 const emit = jest.spyOn(AppEventEmitter, 'emit');
@@ -38,6 +38,14 @@ test.each<[Partial<BankCardItem>, boolean]>([
   expect(told).toHaveBeenCalledTimes(isChanged ? 0 : 1);
 });
 
+test('a card counts as bound wherever it stands among his cards', async () => {
+  const items = Array.from({ length: 11 }, (_, index) => ({ ...card, cardNumber: String(index) })) as BankCardItem[];
+  jest
+    .spyOn(service, 'getBankCardList')
+    .mockImplementation(async (query) => ({ items: items.slice(0, Number(query?.maxResultCount)) }) as never);
+  expect(await isBound('10')).toBe(true);
+});
+
 test('an open wallet that is told everything anew claims nothing after a lost answer, and shows its cards afresh', async () => {
   hold({});
   jest.spyOn(service, 'hasWallet').mockResolvedValue(true);
@@ -56,6 +64,11 @@ test.each<[string, () => jest.SpyInstance, string | undefined]>([
   [
     'may have either',
     () => hold({}).mockRejectedValue(new Failure('unanswered')),
+    '网络不佳，暂未查到办理结果，请稍后查看',
+  ],
+  [
+    'may have either, for want of a list',
+    () => hold({}).mockResolvedValue(null as never),
     '网络不佳，暂未查到办理结果，请稍后查看',
   ],
   ['is logged out meanwhile', () => hold({}).mockRejectedValue(new Failure('refused')), undefined],
