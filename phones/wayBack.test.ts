@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native/pure';
+import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { Toast } from 'orvik-app-basic-module';
 import { Platform, RefreshControl } from 'react-native';
 import { Actions } from '@/shell/base/Actions';
@@ -49,6 +49,20 @@ test("an iPhone's indicator, which moves the rows, turns only when the driver ha
 test('the arrow of a page that owns its way back leads where that does', async () => {
   Actions.push('ModifyPwd');
   Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
+});
+
+test('a compulsory card holds a driver only until he has sent one, and never when he corrects his', async () => {
+  Actions.push('OpenWalletVirtualWallet', { editBank: true });
+  await press(button('返回'));
+  Actions.push('OpenWalletVirtualWallet', {});
+  await sees('银行卡号');
+  expect(screen.queryByRole('button', { name: '返回' })).toBeNull();
+  fireEvent.changeText(screen.getByLabelText('银行名称'), '农业银行');
+  fireEvent.changeText(screen.getByLabelText('银行卡号'), '6228480402564890018');
+  platform.state.switches.add({ path: 'AddBankCard', answer: 997, once: true });
+  await press(button('绑卡'));
   await press(button('返回'));
   expect(Actions.currentScene).toBe('MainScreen');
 });

@@ -88,7 +88,7 @@ test('a holder check that comes late locks the rows on what is known, whatever w
   expect(wallet.cards).toMatchObject([{ cardNumber: NEW_CARD, openedBankNodeCode: '103451000023' }]);
 });
 
-test("the virtual wallet's form is left only with a card, and what lies above it as usual", async ({
+test("the virtual wallet's form can't be left before a card is sent, but what lies above it can", async ({
   page,
   platform,
 }) => {

@@ -18,10 +18,9 @@ export default function OpenWallet({ bankCard, ...params }: FormParams & { bankC
 class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> {
   private readonly job = this.props.record.jobOf(this.props.params);
   private readonly form = new CardForm({ card: cardToChange(this.props.record, this.props.params) });
-  /** Until a card is handed in. The bank's page or a first password may follow that, and lead back here. */
-  @observable private accessor holdsDriver = Boolean(this.props.record.isCompulsory);
+  /** Until he has sent a card. One that is not taken must not keep him from his work. */
+  @observable private accessor holdsDriver = Boolean(this.props.record.isCompulsory) && this.job !== 'edit';
 
-  /** Where the card is compulsory, no way leads back before that. */
   override readonly onBack = this.props.record.isCompulsory ? () => !this.holdsDriver && this.close() : undefined;
 
   override fetchData() {
@@ -30,7 +29,7 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
 
   override renderView() {
     const { form, title } = this;
-    const { record, params } = this.props;
+    const { record } = this.props;
     return (
       <CardFormView
         titleBar={{ title, showGoBack: !this.holdsDriver }}
@@ -38,7 +37,7 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
         rows={rowsFor(record, this.job).map((row) => () => rowOf(form, row))}
         button={{
           text: record.isCompulsory ? title : t(record.button ?? 'OpenAccountPA.stoo192_1' /* 确认 */),
-          request: () => sendCard(record, { form, params, page: this, onAdded: this.release }),
+          request: this.send,
           runner: cardRunner(),
         }}
         note={record.provider ? providedBy(record.provider) : record.note && t(record.note)}
@@ -46,8 +45,9 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
     );
   }
 
-  private readonly release = action(() => {
+  private readonly send = action(() => {
     this.holdsDriver = false;
+    return sendCard(this.props.record, { form: this.form, params: this.props.params, page: this });
   });
 
   private get title() {

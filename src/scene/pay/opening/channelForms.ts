@@ -34,7 +34,7 @@ export interface ChannelForm extends Sending {
   button?: TextKey;
   /** Name and ID number are never locked. */
   isHolderFree?: boolean;
-  /** It is left only by handing a card in. Its button reads as its title. */
+  /** It can't be left before a card has been sent. Its button reads as its title. */
   isCompulsory?: boolean;
 }
 

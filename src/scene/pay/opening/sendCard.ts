@@ -15,7 +15,6 @@ interface Filled {
   form: CardForm;
   params: FormParams;
   page: Pick<BasePage, 'isOpen' | 'close'>;
-  onAdded?: () => void;
 }
 
 /** The request of a channel's form. What no row has filled is left out of it. */
@@ -50,8 +49,8 @@ function open({ extras, isBinding }: Sending, { form, page }: Filled) {
   });
 }
 
-const add = (_: Sending, { form, page, onAdded }: Filled) =>
-  addBankCard({ ...cardOf(form), cardType: 'personal', cityCode: form.city?.code }, { isOpen: page.isOpen, onAdded });
+const add = (_: Sending, { form, page }: Filled) =>
+  addBankCard({ ...cardOf(form), cardType: 'personal', cityCode: form.city?.code }, { isOpen: page.isOpen });
 
 const edit = ({ isExchange }: Sending, { form, params: { bankData, updateBank }, page }: Filled) =>
   updateBankCard({ ...cardOf(form), bankCardId: bankData?.id ?? '', pwd: cardProof() }, () => {
