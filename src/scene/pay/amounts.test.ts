@@ -1,4 +1,6 @@
 import { t } from '@/i18n/I18nManager';
+import { balanceText } from '@/shell/settings/NumberFormat';
+import { PayStore } from '@/stores/wallet/PayStore';
 import { faultOfAmount } from './amounts';
 
 const FORM = '金额格式输入有误，请重新输入';
@@ -29,4 +31,15 @@ test.each<[typed: string, drowMoney: number, fault?: string]>([
 ])('withdrawing "%s" of %s: %s', (typed, drowMoney, fault) => {
   const key = faultOfAmount(typed, drowMoney);
   expect(key && t(key)).toBe(fault);
+});
+
+test.each([
+  [1234.567, 1234.56],
+  [0.30000000000000004, 0.3],
+  [0.7999999999999999, 0.8],
+])('of %d yuan he can withdraw %d, which is all that he reads', (balance, whole) => {
+  PayStore.setBalance({ drowMoney: balance });
+  const { drowMoney } = PayStore;
+  const faults = [String(drowMoney), balanceText(drowMoney)].map((typed) => faultOfAmount(typed, drowMoney));
+  expect([drowMoney, ...faults]).toEqual([whole, undefined, undefined]);
 });

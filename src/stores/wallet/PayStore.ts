@@ -8,6 +8,7 @@ import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
+import { product, roundDecimal } from '@/utils/decimal';
 import { PayCenterStore } from './PayCenterStore';
 
 /** Far more than anybody has. */
@@ -115,7 +116,8 @@ class Wallet {
   @action setBalance(answer: WalletBalance) {
     this.isKnown.balance = true;
     this.accountBalance = Number(answer.balance) || 0;
-    this.drowMoney = Number(answer.drowMoney) || 0;
+    // Nobody can withdraw a part of a fen. But a platform may send 0.7999999999999999 for 0.8.
+    this.drowMoney = Math.floor(Number(product(roundDecimal(answer.drowMoney, 6), 100))) / 100;
     this.persion_Commission = Number(answer.persion_Commission) || 0;
     this.receiverChannel = answer.receiverChannel || 'none';
     this.walletId = answer.walletId ?? '';
