@@ -61,7 +61,7 @@ export const billAnswers = [
     },
     getAppReceiveMoneyList: {
       needs: { 'Condition.JsId': given },
-      reply: ({ state, driver, query }) => ({ items: waybillsOf(billsOf(state, driver), query['Condition.JsId']) }),
+      reply: ({ state, driver, query }) => page(waybillsOf(billsOf(state, driver), query['Condition.JsId']), query),
     },
   }),
 ];

@@ -34,7 +34,8 @@ export const pointsAnswers = [
         if (!wanted) return page(records, query);
         const isDated = [first, last].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
         if (!isDated) throw new Fault(400, `asks from "${first}" to "${last}", which are no days`);
-        return { items: records.filter((one) => one.node === wanted && isInDays(one.creationTime, first, last)) };
+        const dated = records.filter((one) => one.node === wanted && isInDays(one.creationTime, first, last));
+        return page(dated, query);
       },
     },
     driverSignIn: ({ state, driver }) => {

@@ -70,7 +70,8 @@ type ArgumentName<Param> = Param extends `${infer Bare}!`
     ? Uncapitalize<Field>
     : Uncapitalize<Param & string>;
 
-type Mandatory<Param> = Extract<Param, `${string}!`>;
+/** Also the number of rows: whoever names none gets the platform's usual page, not the whole list. */
+type Mandatory<Param> = Extract<Param, `${string}!` | 'MaxResultCount'>;
 
 type NamedQuery<Param> = { [Name in ArgumentName<Mandatory<Param>>]: QueryValue } & {
   [Name in ArgumentName<Exclude<Param, Mandatory<Param>>>]?: QueryValue;

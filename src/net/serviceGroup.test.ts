@@ -64,6 +64,7 @@ test('each shape of request goes out as the server expects it', async () => {
     isRunningOnly: false,
     queryKey: undefined,
     consignmentStatus: 'onRoad',
+    maxResultCount: 10,
   });
   await AuthApi.getAccountService().cancellAccountStatus();
   await BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false });
@@ -71,7 +72,7 @@ test('each shape of request goes out as the server expects it', async () => {
     ['GET', '/Auth/Login/AutoLogin', undefined],
     [
       'GET',
-      '/Bill/Consignment/GetListOfDriver?Condition.ConsignmentStatus=onRoad&Condition.IsRunningOnly=false',
+      '/Bill/Consignment/GetListOfDriver?Condition.ConsignmentStatus=onRoad&Condition.IsRunningOnly=false&MaxResultCount=10',
       undefined,
     ],
     ['POST', '/Auth/Account/CancellAccountStatus', undefined],
@@ -118,9 +119,11 @@ void ((service: ReturnType<typeof BillReview.getConsignmentService>) => {
   // @ts-expect-error: several values have names
   service.getListOfDriver(0, 20, true);
   // @ts-expect-error: the status is required
-  service.getListOfDriver({ skipCount: 0 });
+  service.getListOfDriver({ maxResultCount: 10 });
+  // @ts-expect-error: so is the number of rows
+  service.getListOfDriver({ consignmentStatus: 'onRoad' });
   // @ts-expect-error: there is no such parameter
-  service.getListOfDriver({ consignmentStatus: 'onRoad', searchKey: '' });
+  service.getListOfDriver({ consignmentStatus: 'onRoad', maxResultCount: 10, searchKey: '' });
 });
 
 test.each([

@@ -24,8 +24,13 @@ import { sum } from '@/utils/decimal';
 import { NOT_KNOWN } from '@/utils/values';
 
 const MOST_PAYERS = 500;
+const MOST_WAYBILLS = 1000;
 
 const service = () => BillReview.getSettleAccountService();
+
+/** All waybills that a settlement pays for. */
+export const waybillsOf = (jsId?: string) =>
+  service().getAppReceiveMoneyList({ jsId, skipCount: 0, maxResultCount: MOST_WAYBILLS });
 
 const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43' /* 全部 */) });
 
@@ -166,9 +171,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
 /** A bill does not say how much of it has been paid. Its waybills do. */
 async function withReceivedPart(bill: Bill): Promise<Bill> {
   if (bill.payStatus !== 'partSuccess') return bill;
-  const answer = await service()
-    .getAppReceiveMoneyList({ jsId: bill.jsId })
-    .catch(() => undefined);
+  const answer = await waybillsOf(bill.jsId).catch(() => undefined);
   const part = Number((answer?.items ?? []).map(receivedOf).reduce(sum, 0));
   return part && part < Number(bill.settleMoney) ? { ...bill, receivedPart: part } : bill;
 }

@@ -11,6 +11,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
+import { waybillsOf } from './BillList';
 import { ReceivableCard } from './ReceivableCard';
 
 type Props = SceneProps<'BillReceivablesDetails'>;
@@ -34,7 +35,7 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
   new DriverList<ReceiveMoneyItem>({
     pageSize: PageSize.whole,
     async request({ filter: { key = '' } }) {
-      const answer = await BillReview.getSettleAccountService().getAppReceiveMoneyList({ jsId });
+      const answer = await waybillsOf(jsId);
       // A plate that is no text must not take the whole list with it.
       return {
         items: answer?.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(key.toUpperCase())),

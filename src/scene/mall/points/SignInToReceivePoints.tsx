@@ -6,6 +6,7 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { t } from '@/i18n/I18nManager';
 import { ShopApi } from '@/net/services';
+import { WHOLE_LIST } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
@@ -98,6 +99,7 @@ async function thisMonth() {
     starTime: formatDate(month, 'YYYY-MM-01'),
     endTime: formatDate(endOfMonth(month)),
     node: 'signIn',
+    ...WHOLE_LIST,
   });
   return calendarOf(month, signIns?.items ?? []);
 }
