@@ -215,6 +215,33 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   });
 });
 
+test('expenses that were claimed before the driver left the page are not claimed again', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { status: 'acceptance' }));
+  await page.route('**/CreateSubmitExpense', async (route) => {
+    await route.fetch();
+    platform.state.switches.add({ path: 'Consignment/GetDetail', answer: 'html', once: true });
+    await route.abort();
+  });
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await tab(page, '待报销').click();
+  for (const told of ['无法确认是否已提交', '请核对已提交的内容']) {
+    await press(page, '申请报销 >');
+    await addPhoto(button(page, '图片'));
+    await expect(input(page, '请输入税金')).toHaveValue('46.02');
+    await press(page, '提交');
+    await expect(toast).toContainText(told);
+    if (told.startsWith('无法')) await press(page, '返回');
+  }
+  expect(platform.state.requestsTo('CreateSubmitExpense')).toHaveLength(1);
+});
+
 test('an invoice goes from the list once the tax platform has taken the consent', async ({
   page,
   open,

@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/SubmitReimbursementFormConfig.json';
 import { BillReview } from '@/net/services';
 import { Images } from '@/shell/base/Images';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { beforeSending, finishIf, type RequestPair, sayToCheck } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import type { OcrCall } from '@/stores/certification/OcrManager';
@@ -45,25 +45,30 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     else Toast.fail(t('appDriverHint:toast.uploadReimbursementVoucher' /* 请上传报销凭证 */));
   };
 
-  private readonly submit = (): RequestPair => {
+  private readonly submit = (): RequestPair<boolean> => {
     const { submitExpenseId, consignmentIdList, callBack } = this.props;
     const { attachs, taxRate, taxMoney, money } = this.state;
     const amounts = { taxRate: numberOf(taxRate), taxMoney: numberOf(taxMoney), money: numberOf(money) };
     const claim = { submitExpenseId, consignmentIdList, attachs, ...amounts };
-    const done = () => {
+    // A claim that is sent again under its id replaces itself; a first one would be there twice.
+    const isFiled = async () => !submitExpenseId && (await hasClaim(consignmentIdList[0] ?? ''));
+    const done = (wasFiled = false) => {
       // The list that shows it may fail to reload.
       Toast.success(t('language.ind_24' /* 提交成功 */));
+      if (wasFiled) sayToCheck();
       this.close();
       callBack?.();
     };
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => BillReview.getSubmitExpenseServiceProxy().createSubmitExpense(claim),
-      dealResponse: done,
-      async dealNoAnswer() {
-        // A claim that is sent again under its id replaces itself; a first one would be there twice.
-        finishIf(!submitExpenseId && (await hasClaim(consignmentIdList[0] ?? '')), done);
+      requestPromise: async () => {
+        // He may have left the page with a claim in doubt, and come back from an old list.
+        const wasFiled = await beforeSending(isFiled());
+        if (!wasFiled) await BillReview.getSubmitExpenseServiceProxy().createSubmitExpense(claim);
+        return wasFiled;
       },
+      dealResponse: done,
+      dealNoAnswer: async () => finishIf(await isFiled(), done),
     };
   };
 
