@@ -7,7 +7,7 @@ import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, holdBack, loseAnswer } from '../network';
 import { watchLine } from '../quiet';
-import { button, goToLogin, input, logIn, loginScreen, mineTab, press, pressUntil, tab } from '../steps';
+import { button, goToLogin, input, logIn, loginScreen, lookAway, mineTab, press, pressUntil, tab } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -92,8 +92,6 @@ test.describe('a contract to sign again', () => {
     await press(page, '消息');
     await page.getByText('运单已签收', { exact: true }).click();
     await expect(notice(page)).toContainText('需要重新补签的合同');
-    // The message asks again, so a restart can free a driver who cannot sign.
-    expect(await storedContract(page)).toBeNull();
     await button(page, '是').click();
     await expect(toast).toContainText('合同签署成功');
     expect(await storedContract(page)).toBeNull();
@@ -108,6 +106,7 @@ test.describe('a contract to sign again', () => {
     await expect(loading).toBeHidden();
     await page.keyboard.press('Escape');
 
+    await expect(button(page, '取消')).toBeVisible();
     await pressUntil(button(page, '是'), confirm);
     await confirm.click();
     await expect(toast).toContainText('合同签署成功');
@@ -153,6 +152,30 @@ test.describe('a contract to sign again', () => {
     });
   }
 
+  test('can be put off once the signing has failed, and comes again after a return and a restart', async ({
+    page,
+    platform,
+    toast,
+  }) => {
+    const mend = platform.state.switches.add({ path: 'SignAgreementAgainByDriver', answer: 500 });
+    const putOff = async () => {
+      await expect(notice(page)).toContainText('请进行补签');
+      await expect(button(page, '取消')).toBeHidden();
+      await pressUntil(button(page, '是'), button(page, '取消'));
+      await button(page, '取消').click();
+      await mineTab(page).click();
+      await expect(notice(page)).toBeHidden();
+    };
+    await askToSign(platform);
+    await putOff();
+    await lookAway(page);
+    await putOff();
+    await page.reload();
+    mend();
+    await button(page, '是').click();
+    await expect(toast).toContainText('合同签署成功');
+  });
+
   test('is found to be signed though the answer was lost, if need be at the next press', async ({
     page,
     platform,
@@ -183,11 +206,7 @@ test.describe('a contract to sign again', () => {
     await expect(toast).toContainText('合同签署成功');
   });
 
-  test('is signed once however often he presses, and does not take a second one along', async ({
-    page,
-    platform,
-    toast,
-  }) => {
+  test('is signed once however often he presses, and the next one after it', async ({ page, platform, toast }) => {
     platform.state.switches.add({ path: 'SignAgreementAgainByDriver', wait: 3000 });
     await askToSign(platform);
     await button(page, '是').click();
@@ -199,6 +218,8 @@ test.describe('a contract to sign again', () => {
     await expect(notice(page)).toBeVisible();
     expect(platform.state.requestsTo('SignAgreementAgainByDriver')).toHaveLength(1);
     expect(await storedContract(page)).toBe('YD88000003');
+    await pressUntil(button(page, '是'), notice(page), 'hidden');
+    expect(await storedContract(page)).toBeNull();
   });
 
   test('leaves the login screen free, and is back after the login', async ({ page, platform }) => {

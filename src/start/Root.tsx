@@ -12,6 +12,7 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { showNotices } from '@/shell/modals/notices';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { GuideStore } from '@/stores/notices/guides';
+import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
 import { notices } from './notices';
 import { openLink } from './openLink';
@@ -33,7 +34,10 @@ function watchOutside() {
     const isBrief = leftAt !== undefined && Math.abs(Date.now() - leftAt) < BRIEF;
     leftAt = undefined;
     AppEventEmitter.emit('return');
-    if (!isBrief) UpdateStore.checkUpdate();
+    if (!isBrief) {
+      UpdateStore.checkUpdate();
+      SignAgainStore.restore();
+    }
     AppInit.resume({ isBrief });
   });
   const endings = [

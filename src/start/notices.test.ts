@@ -1,12 +1,14 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { Modals } from 'orvik-app-basic-module';
 import type { DriverAuthRecord } from '@/model/api';
+import { BillReview } from '@/net/services';
 import { UpgradeClient } from '@/net/UpgradeClient';
 import { Actions } from '@/shell/base/Actions';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { currentNotice, GlobalModalStore } from '@/shell/modals/notices';
 import { AgreementStore } from '@/shell/settings/AgreementStore';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
 import { GuideStore } from '@/stores/notices/guides';
@@ -25,7 +27,7 @@ const closers = {
   update: () => UpdateStore.current?.close(),
   privacy: () => AgreementStore.setAgreementShowStatus(false),
   guide: () => GuideStore.next(),
-  signAgain: () => SignAgainStore.ask(''),
+  signAgain: () => SignAgainStore.ask(),
   oilCard: () => OilCardStore.setCard({}),
   certificateReturn: () => ReminderStore.closeCertificateReturn(),
   carDisabled: () => ReminderStore.closeCarDisable(),
@@ -79,4 +81,24 @@ test('when all are due they come one after the other', () => {
     close();
   }
   expect(current()).toBeUndefined();
+});
+
+test('each contract to sign again is asked for in its turn, and one that was put off comes last', async () => {
+  const agreements = BillReview.getAgreementService();
+  jest.spyOn(ServerSettingStore, 'getTolvaDriverSign').mockResolvedValue(false);
+  jest.spyOn(agreements, 'diverBeginSignAgreementAgain').mockResolvedValue({ needSign: true });
+  const sign = jest.spyOn(agreements, 'signAgreementAgainByDriver').mockResolvedValue({ code: 0, message: '' });
+  sign.mockResolvedValueOnce({ code: 1, message: '' });
+  session.begin('token');
+  session.open();
+  for (const billCode of ['YD1', 'YD2']) SignAgainStore.handleSignAgreementAgain(billCode);
+  const isShown = () => SignAgainStore.isShowSignAgreementAgain;
+  await when(isShown);
+  await SignAgainStore.clickYes();
+  SignAgainStore.putOff();
+  expect(isShown()).toBe(false);
+  SignAgainStore.restore();
+  await when(isShown);
+  while (isShown()) await SignAgainStore.clickYes();
+  expect(sign.mock.calls.map(([{ sysCode }]) => sysCode)).toEqual(['YD1', 'YD2', 'YD1']);
 });

@@ -19,7 +19,12 @@ export const SignAgreementAgainModal = observer(() => (
   <DialogBox
     title={t('components.sig_80' /* 通知 */)}
     width={NARROW}
-    buttons={[{ text: t('components.oil_29' /* 是 */), onPress: () => SignAgainStore.clickYes() }]}
+    buttons={[
+      ...(SignAgainStore.canBePutOff
+        ? [{ text: t('components.pemo_21' /* 取消 */), onPress: SignAgainStore.putOff, isCancel: true }]
+        : []),
+      { text: t('components.oil_29' /* 是 */), onPress: () => SignAgainStore.clickYes() },
+    ]}
   >
     {SignAgainStore.tipsContent}
   </DialogBox>

@@ -1,4 +1,4 @@
-import { action, computed, observable } from 'mobx';
+import { action, computed, observable, observableRef } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
@@ -19,44 +19,58 @@ const SUCCESS_SECONDS = 8;
 
 type Explain = (failure: Failure) => void;
 
-/** A contract that the platform wants signed again. Its bill code stays stored under the driver's phone until then. */
-class ContractToSign {
-  @observable private accessor billCode = '';
+/**
+ * The contracts that the platform wants signed again. The first is asked for, then the next. Their bill codes stay stored
+ * under the driver's phone until then.
+ */
+class ContractsToSign {
+  @observableRef private accessor billCodes: readonly string[] = [];
   @observable private accessor failure = '';
+  @observable private accessor isTried = false;
 
   @computed get isShowSignAgreementAgain() {
-    return this.billCode !== '';
+    return this.billCodes.length > 0;
   }
 
   @computed get tipsContent() {
     return this.failure || t('labels.signAgain' /* 您与平台有需要重新补签的合同，请进行补签 */);
   }
 
-  handleSignAgreementAgain(billCode: string) {
-    this.ask(billCode);
-    void StorageUtil.saveStringData(LoginStore.mobile, billCode);
+  /**
+   * Once a try was in vain: a signing service that is down must not keep the driver from his work. To leave the signing
+   * page counts, too, since nobody can tell whether it has loaded.
+   */
+  @computed get canBePutOff() {
+    return this.isTried && !runnerOf('contract').isRunning;
   }
 
-  /**
-   * What was pushed while the client was closed is lost. The platform's message about the waybill has stayed, and asks
-   * again: so nothing is stored, and a restart frees a driver whose signing is refused.
-   */
+  /** Until the next start, or a return after a longer absence: all stay stored, and then another one has its turn. */
+  readonly putOff = () => {
+    const [first = '', ...others] = this.billCodes;
+    store([...others, first]);
+    this.ask();
+  };
+
+  handleSignAgreementAgain(billCode: string) {
+    inBackground(readStored(), (stored) => this.keep([...this.billCodes, ...stored, billCode]));
+  }
+
+  /** What was pushed while the client was closed is lost, but the platform's message about the waybill has stayed. */
   checkWaybill(sysCode: string) {
     inBackground(isStillNeeded(sysCode), (isNeeded) => {
-      if (isNeeded === true && !this.billCode) this.ask(sysCode);
+      if (isNeeded === true) this.handleSignAgreementAgain(sysCode);
     });
   }
 
-  /** Asks again for what an earlier run or login has left unsigned. */
+  /** Asks again for what was put off, or what an earlier run or login has left unsigned. */
   restore() {
-    inBackground(session.during(StorageUtil.getStringData(LoginStore.mobile)), (billCode) => {
-      if (!this.billCode) this.ask(billCode);
-    });
+    if (session.isOpen) inBackground(readStored(), (stored) => this.ask(...this.billCodes, ...stored));
   }
 
   /** Signs by hand or with one request, as the operator has chosen. */
-  clickYes() {
-    const { billCode } = this;
+  @action clickYes() {
+    const [billCode = ''] = this.billCodes;
+    this.isTried = true;
     const steps = async () => {
       const isByHand = await session.during(ServerSettingStore.getTolvaDriverSign());
       await (isByHand ? this.openSigningPage(billCode) : this.sign(billCode));
@@ -64,10 +78,18 @@ class ContractToSign {
     return this.run(steps, t('appDriverHint:toast.loading' /* 加载中··· */));
   }
 
-  /** Without a bill code nothing is asked for. */
-  @action ask(billCode: string) {
-    this.billCode = billCode;
+  /** Without bill codes nothing is asked for. */
+  @action ask(...billCodes: readonly string[]) {
+    const [before] = this.billCodes;
+    this.billCodes = [...new Set(billCodes)].filter(Boolean);
+    if (this.billCodes[0] === before) return;
     this.failure = '';
+    this.isTried = false;
+  }
+
+  private keep(billCodes: readonly string[]) {
+    this.ask(...billCodes);
+    store(this.billCodes);
   }
 
   private async openSigningPage(billCode: string) {
@@ -111,13 +133,12 @@ class ContractToSign {
 
   /**
    * After a failure. The contract may be signed already: then an answer was lost, and the platform refuses a second
-   * signature. The notice has no other way out.
+   * signature.
    */
   private async explainUnlessSigned(billCode: string, request: Promise<unknown>, explain: Explain) {
     if ((await isStillNeeded(billCode)) === false) return this.finish(billCode);
     const failure = await request.then(() => new Failure('refused'), Failure.of);
-    // Another contract may have been pushed meanwhile, and nobody has tried to sign that one.
-    if (billCode === this.billCode) explain(failure);
+    explain(failure);
     // Nothing is left to sign.
     if (failure.why === 'gone') this.close(billCode);
     // Of some refusals only the runner tells the driver.
@@ -129,11 +150,8 @@ class ContractToSign {
     this.close(billCode);
   }
 
-  /** Another contract may have been pushed meanwhile: then the notice stays for that one. */
   private close(billCode: string) {
-    if (billCode !== this.billCode) return;
-    this.ask('');
-    void StorageUtil.clearData(LoginStore.mobile);
+    this.keep(this.billCodes.filter((other) => other !== billCode));
   }
 
   @action private fail(message?: string) {
@@ -143,6 +161,14 @@ class ContractToSign {
   private run(steps: () => Promise<void>, loading?: string) {
     return runnerOf('contract').run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
   }
+}
+
+const readStored = async () =>
+  (await session.during(StorageUtil.getStringData(LoginStore.mobile).catch(() => ''))).split(',');
+
+function store(billCodes: readonly string[]) {
+  const { mobile } = LoginStore;
+  void (billCodes.length > 0 ? StorageUtil.saveStringData(mobile, billCodes.join()) : StorageUtil.clearData(mobile));
 }
 
 /** Whether the platform wants the contract of this waybill signed again. Nothing when it does not say so. */
@@ -161,6 +187,6 @@ async function step<Result>(request: Promise<Result>, explain: Explain) {
   throw failure;
 }
 
-export const SignAgainStore = new ContractToSign();
+export const SignAgainStore = new ContractsToSign();
 
-session.register({ open: () => SignAgainStore.restore(), reset: () => SignAgainStore.ask('') });
+session.register({ open: () => SignAgainStore.restore(), reset: () => SignAgainStore.ask() });
