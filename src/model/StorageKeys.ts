@@ -13,6 +13,7 @@ export const StorageKeys = {
   USERINFO_KEY: 'user_info',
   ABNORMAL_LABEL: 'abnormal_label',
   LOAD_DATA: 'load_data',
+  CONTRACTS: 'contracts',
   REFUSED_PICKUPS: 'refused_pickups',
   SharePromotionCode: 'SharePromotionCode',
   DRIVER_SUBMIT_SCR: 'driverSubmitScramble',

@@ -50,6 +50,25 @@ test('whoever must know waits for the question that is on its way', async () => 
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
+test.each([
+  ['1,2', ''],
+  ['1,6', 'accept'],
+])('while the settings do not come, the contracts that they named last (%s) count', async (value, expected) => {
+  answerWith(value, false);
+  const open = async () => {
+    const agreement = new TaskAgreement(() => true);
+    agreement.getAgrement(waybill);
+    return [await agreement.isKnown(), await outcome(agreement)];
+  };
+  await open();
+  const settings = jest.mocked(BillReview.getSettingService().getLogisticsSetting);
+  // An answer without any settings may be a mistake.
+  settings.mockResolvedValue({});
+  await open();
+  settings.mockRejectedValue(new Failure('refused'));
+  expect(await open()).toEqual([true, expected]);
+});
+
 test('of further tries that fail in their last step he hears nothing', async () => {
   jest.useFakeTimers();
   answerWith('6', false);

@@ -1,6 +1,8 @@
 import { action, observable } from 'mobx';
 import type { ConsignmentDetail, HasAgreementResult } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
 import { BillReview } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
 import { RecordLoader } from '@/shell/base/background';
 import { isShowButton } from '@/stores/certification/certification';
 
@@ -51,11 +53,24 @@ export class TaskAgreement {
 /** Nothing when the waybill needs no contract. */
 async function askForContract({ billCode, carrierAssignMode, isCarrierScramble }: Waybill) {
   if (isCarrierScramble) return undefined;
+  if (!billCode || !(await contractsInUse()).includes(CARRIER_TO_DRIVER)) return undefined;
   if (carrierAssignMode === 'subcontract' && !(await isOnForSubcontracts())) return undefined;
-  const settings = await BillReview.getSettingService().getLogisticsSetting();
-  const contracts = settings?.items?.find(({ key }) => key === 'StartedAgreementItem')?.value;
-  if (!billCode || !contracts?.includes(CARRIER_TO_DRIVER)) return undefined;
   return BillReview.getAgreementInfoService().hasAgreement(billCode);
+}
+
+/** When no answer comes the last one holds: an outage must not stop the drivers of an operator without contracts. */
+async function contractsInUse() {
+  try {
+    const settings = await BillReview.getSettingService().getLogisticsSetting();
+    const contracts = settings?.items?.find(({ key }) => key === 'StartedAgreementItem')?.value || 'none';
+    // An answer that lacks the list holds only this once.
+    if (settings?.items) void StorageUtil.saveStringData(StorageKeys.CONTRACTS, contracts);
+    return contracts;
+  } catch (reason) {
+    const last = await StorageUtil.getStringData(StorageKeys.CONTRACTS);
+    if (!last) throw reason;
+    return last;
+  }
 }
 
 export async function isOnForSubcontracts() {
