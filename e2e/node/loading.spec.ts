@@ -123,31 +123,45 @@ test('no loading goes out while it is not known whether it needs the contract', 
   expect(posts).toEqual([]);
 });
 
-test('a loading outlasts a restart and a token that runs out, but not the log-out', async ({ page, platform }) => {
-  assign(platform, { status: 'loadable' });
-  const loading = await startAt(page, platform, '装车');
-  await weigh(loading, '31.2');
-  await page.reload();
-  await expect(quantity(loading)).toHaveValue('31.2');
-  await expect(tiles(loading)).toHaveCount(1);
+for (const [status, node] of [
+  ['loadable', '装车'],
+  ['arrived', '签收'],
+] as const)
+  test(`what is entered for ${node} outlasts a restart and a token that runs out, but not the log-out`, async ({
+    page,
+    platform,
+    loading,
+  }) => {
+    assign(platform, { status });
+    const form = await startAt(page, platform, node);
+    const quantity = form.getByRole('textbox', { name: /车数量/ });
+    await weigh(form, '31.2');
+    await page.reload();
+    await expect(quantity).toHaveValue('31.2');
+    await expect(tiles(form)).toHaveCount(1);
+    await expect(loading).toHaveCount(0);
 
-  platform.state.closeSessionsOf(drivers.certified);
-  await addPhoto(loading.getByRole('button', { name: '添加照片' }));
-  await expect(loginScreen(page)).toBeVisible();
-  await logIn(page, drivers.certified);
-  await expect(quantity(loading)).toHaveValue('31.2');
-  await expect(tiles(loading)).toHaveCount(2);
-  await tap(loading, '图片 2');
-  await expect.poll(() => storedFiles(platform)).toHaveLength(2);
+    platform.state.closeSessionsOf(drivers.certified);
+    await addPhoto(form.getByRole('button', { name: '添加照片' }));
+    await expect(loginScreen(page)).toBeVisible();
+    await logIn(page, drivers.certified);
+    await expect(quantity).toHaveValue('31.2');
+    await expect(tiles(form)).toHaveCount(2);
+    await tap(form, '图片 2');
+    await expect.poll(() => storedFiles(platform)).toHaveLength(2);
 
-  await tap(loading, '关闭');
-  await press(page, '返回');
-  await logOut(page);
-  await logIn(page, drivers.certified);
-  await expect(quantity(loading)).toHaveValue('');
-});
+    await tap(form, '关闭');
+    await press(page, '返回');
+    await logOut(page);
+    await logIn(page, drivers.certified);
+    await expect(quantity).toHaveValue('');
+  });
 
-test('a correction waits for its record, and stays one across a document', async ({ page, platform, toast }) => {
+test('a correction waits for its record, stays one across a document, and begins with it again once it is closed', async ({
+  page,
+  platform,
+  toast,
+}) => {
   platform.state.settings.business.IsOpenSafetyNotice = '1';
   const waybill = assign(platform, { status: 'onRoad' });
   platform.state.switches.add({ path: 'GetConsignmentTransport', answer: 500, once: true });
@@ -159,6 +173,10 @@ test('a correction waits for its record, and stays one across a document', async
   await tap(correction, '加载失败，点击重试', quantity(correction));
   await expect(quantity(correction)).toHaveValue('32.86');
   await expect(correction).toContainText('(必填)');
+  await quantity(correction).fill('3.286');
+  await tap(correction, '关闭');
+  await tap(await begin(page, '到站'), '补传图片');
+  await expect(quantity(correction)).toHaveValue('32.86');
 
   await takePhoto(correction);
   await tap(correction, '删除 图片 1');

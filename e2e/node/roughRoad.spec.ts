@@ -236,7 +236,7 @@ test('a photo that fails is sent again, and one that is deleted on its way takes
   expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
 });
 
-test("a site's photo is at most 1440 wide and 2560 high, and its file goes when it is deleted", async ({
+test("a site's photo is at most 1440 wide and 2560 high, outlasts a restart, and takes its file along", async ({
   page,
   platform,
 }) => {
@@ -255,6 +255,8 @@ test("a site's photo is at most 1440 wide and 2560 high, and its file goes when 
     [1440, 240],
     [240, 2560],
   ]);
+  await page.reload();
+  await expect(tiles(arrival)).toHaveCount(2);
   await expect(arrival.getByRole('button', { name: '添加照片' })).toHaveCount(0);
 
   const [, second] = storedFiles(platform);

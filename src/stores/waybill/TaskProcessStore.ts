@@ -84,7 +84,7 @@ export const TaskProcessStore = new TaskProcess();
 
 session.register({
   open: () => TaskProcessStore.getProcessSetting(),
-  // The loading sheet's draft: its code may not have come in this run.
+  // The drafts of its nodes, whose code may not have come in this run.
   leave: () => void StorageUtil.clearData(StorageKeys.LOAD_DATA),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();

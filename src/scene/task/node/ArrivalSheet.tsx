@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { t } from '@/i18n/I18nManager';
+import { inBackground } from '@/shell/base/background';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
-import { NodeType } from '@/stores/tax/taxNodes';
 import { photoRule } from '@/stores/waybill/nodes';
 import { passes, photoCountFault } from './checks';
 import { openLoading } from './LoadingSheet';
+import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodeImageView } from './NodeImageView';
-import { NodePhotos } from './NodePhotos';
+import type { NodePhotos } from './NodePhotos';
 import { NodeSheet, showSheet } from './NodeSheet';
 import { submissionOf } from './NodeSubmission';
 import { arriveLoadingPost, arriveStationPost } from './nodePosts';
@@ -20,11 +21,7 @@ interface ArrivalProps {
 }
 
 const ArriveLoadingSheet = observer(({ host, photos, submit }: ArrivalProps) => (
-  <NodeSheet
-    host={host}
-    buttons={[{ text: t('ArriveLoadingPointModal.row116' /* 到装货点 */), onClick: submit }]}
-    onClose={() => photos.giveUp()}
-  >
+  <NodeSheet host={host} buttons={[{ text: t('ArriveLoadingPointModal.row116' /* 到装货点 */), onClick: submit }]}>
     <NodeImageView
       isTitleCenter
       title={t('ArriveLoadingPointModal.row107' /* 上传装货现场图片 */)}
@@ -53,11 +50,7 @@ const ArriveStationSheet = observer(({ host, photos, submit }: ArrivalProps) => 
   };
   const confirm = { text: t('ArriveStationModal.row115' /* 确认 */), onClick: ask };
   return (
-    <NodeSheet
-      host={host}
-      buttons={isModifyTransportInfo ? [correct, confirm] : [confirm]}
-      onClose={() => photos.giveUp()}
-    >
+    <NodeSheet host={host} buttons={isModifyTransportInfo ? [correct, confirm] : [confirm]}>
       <NodeImageView
         isTitleCenter
         title={t('ArriveStationModal.row94' /* 上传到站现场图片 */)}
@@ -73,18 +66,23 @@ const ArriveStationSheet = observer(({ host, photos, submit }: ArrivalProps) => 
 });
 
 const arrivals = {
-  arriveLoading: { View: ArriveLoadingSheet, post: arriveLoadingPost, stage: 'loadable', taxNode: NodeType.提货 },
-  arriveStation: { View: ArriveStationSheet, post: arriveStationPost, stage: 'arrived', taxNode: NodeType.卸货 },
+  arriveLoading: { View: ArriveLoadingSheet, post: arriveLoadingPost, stage: 'loadable' },
+  arriveStation: { View: ArriveStationSheet, post: arriveStationPost, stage: 'arrived' },
 } as const;
 
 /** An arrival has only photos. Where the operator wants none, it is posted at once. */
 export function openArrival(host: NodeHost, kind: keyof typeof arrivals) {
   const { waybill, node } = host;
-  const { View, post, stage, taxNode } = arrivals[kind];
-  const photos = new NodePhotos({ waybill, taxNode, deletesAtOnce: true });
-  const isComplete = () => passes(photos.fault, photoCountFault(stage, photos.ids.length, photoRule(waybill, node)));
-  const submit = () =>
-    void submissionOf(waybill).submit({ post: () => (isComplete() ? post(waybill, photos.attachs) : undefined) });
-  if (photoRule(waybill, node).skipsSheet) submit();
-  else showSheet(host, <View host={host} photos={photos} submit={submit} />);
+  const { View, post, stage } = arrivals[kind];
+  if (photoRule(waybill, node).skipsSheet) return void submissionOf(waybill).submit({ post: () => post(waybill, '') });
+  inBackground(NodeDraft.of(waybill, node), (draft) => {
+    const photos = draft.photosOf({ waybill, stage, deletesAtOnce: true });
+    const isComplete = () => passes(photos.fault, photoCountFault(stage, photos.ids.length, photoRule(waybill, node)));
+    const submit = () =>
+      void submissionOf(waybill).submit({
+        post: () => (isComplete() ? post(waybill, photos.attachs) : undefined),
+        whenRecorded: () => draft.discard(),
+      });
+    showSheet(host, <View host={host} photos={photos} submit={submit} />);
+  });
 }

@@ -6,7 +6,6 @@ import { t } from '@/i18n/I18nManager';
 import type { HasDriverAgreementResult, LoadNodeRecord } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -14,7 +13,7 @@ import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
 import { correctionPhotoRule, photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { amountsOf, passes, photoCountFault, quantityFault } from './checks';
-import { type LoadData, LoadingDraft } from './LoadingDraft';
+import { type LoadData, NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
@@ -24,9 +23,7 @@ import { needsDeliveryTime, weighbridgeRecord } from './questions';
 /** A correction changes the loading that is recorded already. */
 export type LoadingMode = 'load' | 'loadAgain' | 'viaLoad' | 'correction';
 
-type Values = Omit<LoadData, 'images' | 'deleteImgList'>;
-
-const untouched: Values = {
+const untouched: LoadData = {
   truckWeight: '',
   remarks: '',
   driverDeliveryTime: '',
@@ -36,21 +33,11 @@ const untouched: Values = {
   etcStatus: '0',
 };
 
-let lastForm: LoadingForm | undefined;
-
-session.register({
-  leave() {
-    void lastForm?.draft.discard();
-    lastForm?.photos.giveUp();
-    lastForm = undefined;
-  },
-});
-
 /** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */
 export class LoadingForm {
   @observable accessor isShowDeliveryTime = false;
   /** What the platform has filled in; the driver's own entries lie above it. */
-  @observableRef private accessor known: Partial<Values> = {};
+  @observableRef private accessor known: Partial<LoadData> = {};
   @observableRef private accessor ownerStatement: HasDriverAgreementResult | undefined;
   readonly photos: NodePhotos;
   /** The weighbridge says the quantity, not the driver. */
@@ -63,33 +50,23 @@ export class LoadingForm {
     { apply: (record) => this.showRecord(record), isUsable: (record) => Boolean(record?.id) },
   );
 
-  /** The form that the driver has left unfinished for this very loading, or a new one. */
   static async of(host: NodeHost, mode: LoadingMode) {
-    const { id, currentTransportViaId } = host.waybill;
-    const key = [id, mode, mode === 'viaLoad' ? currentTransportViaId : ''].join(' ');
-    if (lastForm?.draft.key !== key || !lastForm.draft.isAlive) {
-      lastForm?.photos.giveUp();
-      lastForm = new LoadingForm(host, mode, await LoadingDraft.read(key));
-    }
-    lastForm.host = host;
-    return lastForm;
+    return new LoadingForm(host, mode, await NodeDraft.of(host.waybill, mode));
   }
 
   private constructor(
-    public host: NodeHost,
+    readonly host: NodeHost,
     readonly mode: LoadingMode,
-    readonly draft: LoadingDraft,
+    readonly draft: NodeDraft,
   ) {
-    const onChange = () => draft.change({ images: this.photos.ownIds, deleteImgList: this.photos.removed });
-    this.photos = new NodePhotos({ waybill: host.waybill, onChange });
-    this.photos.restore(draft.fields.images, draft.fields.deleteImgList);
+    this.photos = draft.photosOf({ waybill: host.waybill, stage: 'onRoad' });
   }
 
   get waybill() {
     return this.host.waybill;
   }
 
-  @computed get values(): Values {
+  @computed get values(): LoadData {
     const values = { ...untouched, ...this.known, ...this.draft.fields };
     return this.isWeighed ? { ...values, truckWeight: this.known.truckWeight ?? '' } : values;
   }
@@ -123,6 +100,12 @@ export class LoadingForm {
       this.askForDeliveryTime(),
       this.askWeighbridge(),
     ]);
+  }
+
+  /** What he has given up of a correction must not lie over the record when he only adds a photo days later. */
+  close() {
+    const isGivenUp = this.mode === 'correction' && !submissionOf(this.waybill).runner.isRunning;
+    if (isGivenUp) this.draft.keepAddedPhotos();
   }
 
   submit() {
@@ -181,7 +164,7 @@ export class LoadingForm {
   }
 
   private finish() {
-    void this.draft.discard();
+    this.draft.discard();
     if (!this.asks.ownerStatement) return;
     const statement = { driverId: AuthStateStore.getRoleId() ?? '', carId: this.waybill.vehicleId ?? '' };
     AuthApi.getDriverServiceProxyService()

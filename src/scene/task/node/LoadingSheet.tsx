@@ -23,7 +23,8 @@ export function openLoading(host: NodeHost, mode = host.node as LoadingMode) {
   });
 }
 
-const show = (form: LoadingForm) => showSheet(form.host, <LoadingSheet form={form} />, titleOf(form));
+const show = (form: LoadingForm) =>
+  showSheet(form.host, <LoadingSheet form={form} />, titleOf(form), () => form.close());
 
 const titleOf = ({ mode }: LoadingForm) =>
   mode === 'correction' ? t('ArriveStationModal.row106' /* 补传图片 */) : nodeText(mode);

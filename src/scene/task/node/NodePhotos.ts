@@ -7,9 +7,11 @@ import { idsIn } from '@/net/fileLinks';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { Upload } from '@/shell/files/Uploads';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
-import { isTaxChannel, TaxChannel } from '@/stores/tax/taxChannel';
-import type { PhotoNode } from '@/stores/tax/taxNodes';
+import { isSupportInvoice, isTaxChannel, TaxChannel } from '@/stores/tax/taxChannel';
+import { NodeType, type PhotoNode } from '@/stores/tax/taxNodes';
 import { filterImage } from '@/utils/values';
+import type { PhotoStage } from './checks';
+import type { NodeDraft } from './NodeDraft';
 import { submissionOf } from './NodeSubmission';
 
 /** It has either a file id or an upload. */
@@ -25,15 +27,20 @@ export interface NodePhoto {
   isHandedIn?: boolean;
 }
 
-interface NodePhotosOptions {
+export interface NodePhotosOptions {
+  /** As the sheet that was opened last has found it: a tax platform gives it its code late, and takes no photo before. */
   waybill: ConsignmentDetail;
-  /** Under which the tax platform gets the photos. */
-  taxNode?: PhotoNode;
+  stage: PhotoStage;
   /** Otherwise the file of a removed photo stays until `deleteRemoved`. */
   deletesAtOnce?: boolean;
-  /** A photo has got its id, which is given, or one has been removed. */
-  onChange?: (addedId?: string) => void;
 }
+
+/** Under which the tax platform gets the photos. */
+const taxNodes: Partial<Record<PhotoStage, PhotoNode>> = {
+  loadable: NodeType.提货,
+  arrived: NodeType.卸货,
+  acceptance: NodeType.回单,
+};
 
 /** The name under which the tax platform knows a photo. */
 export const taxNameOf = (fileName: string) =>
@@ -47,11 +54,22 @@ export class NodePhotos {
   /** Files that others need. */
   private borrowed: readonly string[] = [];
   private taken = 0;
+  /** Hears of each photo that has got its id. */
+  onStored?: (fileId: string) => void;
 
-  constructor(private readonly options: NodePhotosOptions) {}
+  /** Begins with what the driver had done in an earlier run. A tax platform must get its photos in this one. */
+  constructor(
+    private readonly draft: NodeDraft,
+    public options: NodePhotosOptions,
+  ) {
+    const { images = [], deleteImgList = [] } = draft.fields.photos?.[options.stage] ?? {};
+    if (this.taxNode && isSupportInvoice()) return;
+    this.all = images.map((fileId) => ({ key: fileId, fileId }));
+    this.removed = deleteImgList;
+  }
 
   get taxNode() {
-    return this.options.taxNode;
+    return taxNodes[this.options.stage];
   }
 
   @computed get ids() {
@@ -87,22 +105,19 @@ export class NodePhotos {
     this.borrowed = [...this.borrowed, ...idsIn(attachs)];
   }
 
-  /** What the driver had done in an earlier run. */
-  @action restore(ownIds: readonly string[] = [], removed: readonly string[] = []) {
-    this.all = ownIds.map((fileId) => ({ key: fileId, fileId }));
-    this.removed = removed;
-  }
-
   @action add(file: ChosenPhoto) {
-    const { waybill, taxNode } = this.options;
+    const { taxNode } = this;
     const key = `photo ${++this.taken}`;
     const taxName = taxNameOf(file.name);
     let isReported = Promise.resolve(false);
     const report = (path: string) => {
-      isReported = isReported.then((is) => is || TaxReportService.uploadImage(waybill, path, taxName, taxNode));
+      isReported = isReported.then(
+        (is) => is || TaxReportService.uploadImage(this.options.waybill, path, taxName, taxNode),
+      );
       return isReported;
     };
     const withdraw = async () => {
+      const { waybill } = this.options;
       if (await isReported) await TaxReportService.deleteImage(waybill, taxName, taxNode);
       else TaxReportService.forgetImage(waybill, taxName, taxNode);
     };
@@ -131,10 +146,14 @@ export class NodePhotos {
     if (!photo.fileId) return;
     if (isUnused && this.options.deletesAtOnce) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
     else this.removed = [...this.removed, photo.fileId];
-    this.options.onChange?.();
+    this.remember();
   }
 
-  /** For a sheet that has gone with all that was in it. */
+  forgetRemovals() {
+    this.removed = [];
+    this.remember();
+  }
+
   giveUp() {
     for (const { key, upload } of this.all) if (upload) this.remove(key);
   }
@@ -152,6 +171,12 @@ export class NodePhotos {
     this.all = this.all.map((photo) =>
       photo.key === key ? { ...photo, fileId, localUri: photo.upload?.options.imagePath, upload: undefined } : photo,
     );
-    this.options.onChange?.(fileId);
+    this.remember();
+    this.onStored?.(fileId);
+  }
+
+  private remember() {
+    const mine = { images: this.ownIds, deleteImgList: this.removed };
+    this.draft.change({ photos: { ...this.draft.fields.photos, [this.options.stage]: mine } });
   }
 }

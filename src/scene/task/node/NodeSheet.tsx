@@ -15,8 +15,9 @@ import { paled } from '@/utils/shades';
 import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 
-export const showSheet = (host: NodeHost, content: ReactNode, title = nodeText(host.node)) =>
-  host.showModal({ type: ModalEnum.Sheet, title, content });
+/** `onCancel`: the driver has closed it, and nothing else. */
+export const showSheet = (host: NodeHost, content: ReactNode, title = nodeText(host.node), onCancel?: () => void) =>
+  host.showModal({ type: ModalEnum.Sheet, title, content, onCancel });
 
 interface NodeSheetProps {
   host: NodeHost;

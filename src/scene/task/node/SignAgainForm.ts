@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from 'mobx';
+import { computed, observable, observableRef } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
@@ -7,11 +7,11 @@ import { BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
-import { NodeType, type PhotoNode } from '@/stores/tax/taxNodes';
 import { NO_PHOTO, ruleOf } from '@/stores/waybill/nodes';
 import { numberIs } from '@/utils/values';
 import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
 import { textOf } from './formRows';
+import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
@@ -27,20 +27,25 @@ const stages = {
 
 const isStage = (node: string): node is PhotoStage => Object.hasOwn(stages, node);
 
+const untouched = {
+  arriveLoadingPointTime: '',
+  addTime: '',
+  arriveStationTime: '',
+  removeTime: '',
+  driverDeliveryTime: '',
+  addWeight: '',
+  removeWeight: '',
+  loadRemark: '',
+  xieRemark: '',
+  signCode: '',
+};
+
+export type SignAgainData = typeof untouched;
+
 /** All node records of a waybill whose receipt was sent back. They are posted together, and replace the platform's. */
 export class SignAgainForm {
-  readonly values = observable({
-    arriveLoadingPointTime: '',
-    addTime: '',
-    arriveStationTime: '',
-    removeTime: '',
-    driverDeliveryTime: '',
-    addWeight: '',
-    removeWeight: '',
-    loadRemark: '',
-    xieRemark: '',
-    signCode: '',
-  });
+  /** As it is recorded. The driver's own entries lie above it. */
+  private readonly known = observable({ ...untouched });
   @observable accessor isShowDeliveryTime = false;
   @observable accessor refusal = '';
   @observableRef private accessor requirements: PoundPicSetting = {};
@@ -58,14 +63,25 @@ export class SignAgainForm {
     },
   });
 
-  constructor(readonly host: NodeHost) {
-    const photosOf = (taxNode?: PhotoNode) => new NodePhotos({ waybill: host.waybill, taxNode });
+  static async of(host: NodeHost) {
+    return new SignAgainForm(host, await NodeDraft.of(host.waybill, host.node));
+  }
+
+  private constructor(
+    readonly host: NodeHost,
+    private readonly draft: NodeDraft,
+  ) {
+    const photosOf = (stage: PhotoStage) => draft.photosOf({ waybill: host.waybill, stage });
     this.photos = {
-      loadable: photosOf(NodeType.提货),
-      onRoad: photosOf(),
-      arrived: photosOf(NodeType.卸货),
-      acceptance: photosOf(NodeType.回单),
+      loadable: photosOf('loadable'),
+      onRoad: photosOf('onRoad'),
+      arrived: photosOf('arrived'),
+      acceptance: photosOf('acceptance'),
     };
+  }
+
+  @computed get values() {
+    return { ...this.known, ...this.draft.fields };
   }
 
   /** Nothing for a node whose photos are not shown. They go back as they were read. */
@@ -78,14 +94,12 @@ export class SignAgainForm {
   }
 
   /** An arrival moves with the loading or signing that follows it. */
-  @action change(name: string, text: string) {
-    Object.assign(this.values, { [name]: text });
-    if (name === 'addTime') this.values.arriveLoadingPointTime = minuteBefore(text);
-    if (name === 'removeTime') this.values.arriveStationTime = minuteBefore(text);
-  }
-
-  close() {
-    for (const photos of Object.values(this.photos)) photos.giveUp();
+  change(name: string, text: string) {
+    this.draft.change({
+      [name]: text,
+      ...(name === 'addTime' && { arriveLoadingPointTime: minuteBefore(text) }),
+      ...(name === 'removeTime' && { arriveStationTime: minuteBefore(text) }),
+    });
   }
 
   submit() {
@@ -93,6 +107,7 @@ export class SignAgainForm {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       post: () => (this.isComplete() ? this.post() : undefined),
       deleteRemoved: () => NodePhotos.deleteRemoved(...Object.values(this.photos)),
+      whenRecorded: () => this.draft.discard(),
     });
   }
 
@@ -116,9 +131,9 @@ export class SignAgainForm {
       this.edited[stage] = newest;
       if (!newest) continue;
       this.photos[stage].handIn(newest.attachs);
-      this.values[stages[stage].time] = newest.transportTime;
-      if (stage === 'onRoad') this.values.loadRemark = newest.remark;
-      if (stage === 'acceptance') this.values.xieRemark = newest.remark;
+      this.known[stages[stage].time] = newest.transportTime;
+      if (stage === 'onRoad') this.known.loadRemark = newest.remark;
+      if (stage === 'acceptance') this.known.xieRemark = newest.remark;
     }
   }
 
@@ -141,7 +156,7 @@ export class SignAgainForm {
       addWeight: this.quantityOf('onRoad', receipt.showLoadingAmount),
       removeWeight: this.quantityOf('acceptance', receipt.showAcceptanceAmount),
     };
-    Object.assign(this.values, this.recorded, {
+    Object.assign(this.known, this.recorded, {
       signCode: textOf(receipt.acceptanceCode),
       driverDeliveryTime: formatDate(receipt.driverDeliveryTime, DateFormat.minute),
     });
@@ -154,7 +169,7 @@ export class SignAgainForm {
     const { ReSignModifyTime, isShowSignCode, isMustSignCode } = settings;
     const photoFaults = (Object.keys(stages) as PhotoStage[]).map((stage) => {
       const [photos, rule] = [this.photos[stage], this.photoRuleOf(stage)];
-      return photos.fault ?? (rule && photoCountFault(stage, photos.ids.length, rule));
+      return rule && (photos.fault ?? photoCountFault(stage, photos.ids.length, rule));
     });
     const isFilledIn = passes(
       ...photoFaults,

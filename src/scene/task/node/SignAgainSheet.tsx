@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { t } from '@/i18n/I18nManager';
+import { inBackground } from '@/shell/base/background';
 import { settings } from '@/shell/settings/settings';
 import type { PhotoStage } from './checks';
 import { quantityRow, signCodeRow, textRow, timeRow } from './formRows';
@@ -14,9 +15,10 @@ interface Props {
 }
 
 export function openSignAgain(host: NodeHost) {
-  const form = new SignAgainForm(host);
-  form.records.load();
-  showSheet(host, <SignAgainSheet form={form} />);
+  inBackground(SignAgainForm.of(host), (form) => {
+    form.records.load();
+    showSheet(host, <SignAgainSheet form={form} />);
+  });
 }
 
 const SignAgainSheet = observer(({ form }: Props) => (
@@ -25,7 +27,6 @@ const SignAgainSheet = observer(({ form }: Props) => (
     missing={form.records.missing}
     refusal={form.refusal && t('AgainModal.row523' /* 拒绝原因： */) + form.refusal}
     buttons={[{ text: t('AgainModal.row530' /* 重新签收 */), onClick: () => form.submit() }]}
-    onClose={() => form.close()}
   >
     <Photos form={form} stage="loadable" title={t('AgainModal.row505' /* 上传装货现场图片 */)} />
     <Photos form={form} stage="onRoad" title={t('AgainModal.row488' /* 上传装车凭证图片 */)} />

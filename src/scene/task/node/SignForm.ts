@@ -1,57 +1,50 @@
-import { action, observable } from 'mobx';
+import { action, computed, observable, runInAction } from 'mobx';
 import { type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { BillReview } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
-import { session } from '@/shell/base/session';
 import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
-import { NodeType } from '@/stores/tax/taxNodes';
 import { photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { amountsOf, passes, photoCountFault, quantityFault } from './checks';
+import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { signPost, viaUnloadPost } from './nodePosts';
 import { weighbridgeRecord } from './questions';
 
-/** A token has run out over it. Its driver goes on after his next login. */
-let interrupted: SignForm | undefined;
-
-session.register({
-  leave() {
-    interrupted?.photos.giveUp();
-    interrupted = undefined;
-  },
-});
-
-const keyOf = ({ waybill, node }: NodeHost) => [waybill.id, node, waybill.currentTransportViaId].join();
-
 /** The signing of a waybill, or an unloading at one of its via points. */
 export class SignForm {
-  readonly values = observable({ signCode: '', signWeight: '', remarks: '' });
   readonly photos: NodePhotos;
   /** The weighbridge says the quantity, not the driver. */
-  readonly isWeighed = TaskProcessStore.isOpenAutoFill;
-  private session = session.current;
-  private isCodeTyped = false;
+  @observable accessor isWeighed = false;
+  @observable private accessor weighed = '';
   /** The photo whose receipt number was read last, or still is. */
   private reading: { fileId: string; loading: LoadingToast; ended: Promise<unknown> } | undefined;
+  private isClosed = false;
 
-  static of(host: NodeHost) {
-    const form = interrupted && keyOf(interrupted.host) === keyOf(host) ? interrupted : new SignForm(host);
-    if (form === interrupted) interrupted = undefined;
-    form.host = host;
-    form.session = session.current;
-    return form;
+  static async of(host: NodeHost) {
+    return new SignForm(host, await NodeDraft.of(host.waybill, host.node));
   }
 
-  constructor(public host: NodeHost) {
-    const onChange = (addedId?: string) => addedId && this.readReceipt(addedId);
-    this.photos = new NodePhotos({ waybill: host.waybill, taxNode: NodeType.回单, onChange });
+  private constructor(
+    readonly host: NodeHost,
+    readonly draft: NodeDraft,
+  ) {
+    this.photos = draft.photosOf({ waybill: host.waybill, stage: 'acceptance' });
+    this.photos.onStored = (fileId) => this.readReceipt(fileId);
+    // It came while no sheet was open, or the client has ended while it was being read.
+    const newest = this.photos.ownIds.at(-1);
+    if (newest && !draft.fields.signCode) this.readReceipt(newest);
+  }
+
+  @computed get values() {
+    const { signCode = '', signWeight = '', remarks = '' } = this.draft.fields;
+    return { signCode, signWeight: this.isWeighed ? this.weighed : signWeight, remarks };
   }
 
   get isSigning() {
@@ -66,19 +59,18 @@ export class SignForm {
     return photoRule(this.host.waybill, this.host.node);
   }
 
-  open() {
+  @action open() {
+    this.isWeighed = TaskProcessStore.isOpenAutoFill;
     if (this.isWeighed) inBackground(this.askWeighbridge(), () => {});
   }
 
   close() {
+    this.isClosed = true;
     this.reading?.loading.hide();
-    if (this.session === session.current) this.photos.giveUp();
-    else interrupted = this;
   }
 
-  @action change(name: string, text: string) {
-    Object.assign(this.values, { [name]: text });
-    if (name === 'signCode') this.isCodeTyped = text !== '';
+  change(name: string, text: string) {
+    this.draft.change({ [name]: text, ...(name === 'signCode' && { isCodeTyped: text !== '' }) });
   }
 
   /** `onBlocked`: the tax platform must know the driver by his real name first. */
@@ -98,14 +90,17 @@ export class SignForm {
       post,
       deleteRemoved,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
+      whenRecorded: () => this.draft.discard(),
     });
   }
 
   private async askWeighbridge() {
     const weighed = await weighbridgeRecord(this.host.waybill);
     if (!weighed) return false;
-    this.change('signWeight', weighed.quantity);
-    this.photos.handIn(weighed.attachs, { isBorrowed: true });
+    runInAction(() => {
+      this.weighed = weighed.quantity;
+      this.photos.handIn(weighed.attachs, { isBorrowed: true });
+    });
     return true;
   }
 
@@ -132,8 +127,8 @@ export class SignForm {
 
   /** The newest photo decides, as long as it is there and the driver has typed no code himself. */
   private get wantedReading() {
-    const { reading, photos, isCodeTyped } = this;
-    return reading && photos.ids.includes(reading.fileId) && !isCodeTyped ? reading : undefined;
+    const { reading, photos, draft } = this;
+    return reading && photos.ids.includes(reading.fileId) && !draft.fields.isCodeTyped ? reading : undefined;
   }
 
   /** A quick driver must not sign without the number that his photo shows. */
@@ -144,17 +139,15 @@ export class SignForm {
   }
 
   private readReceipt(fileId: string) {
-    if (!this.isSigning) return;
+    // A photo that arrives later is read at the next opening: its loading toast would stand over another page.
+    if (!this.isSigning || this.isClosed) return;
     this.reading?.loading.hide();
     const loading = Toast.loading(t('appDriverHint:toast.submiting' /* 提交中... */));
     const receipt = BillReview.getOcrService().receiptOcrByUrl(getNormalImageUrl(fileId)).finally(loading.hide);
-    inBackground(
-      receipt,
-      action((read) => {
-        if (this.wantedReading?.fileId === fileId && read?.receiptNumber)
-          this.values.signCode = String(read.receiptNumber);
-      }),
-    );
+    inBackground(receipt, (read) => {
+      if (this.wantedReading?.fileId === fileId && read?.receiptNumber)
+        this.draft.change({ signCode: String(read.receiptNumber) });
+    });
     this.reading = { fileId, loading, ended: Promise.allSettled([receipt]) };
   }
 }

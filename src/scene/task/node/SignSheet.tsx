@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { t } from '@/i18n/I18nManager';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { quantityRow, signCodeRow, textRow } from './formRows';
@@ -17,9 +18,10 @@ const { signNumberText, signWeightText, signWeightButton } = testIds.TestTask;
 const MINE_TAB = 4;
 
 export function openSign(host: NodeHost) {
-  const form = SignForm.of(host);
-  form.open();
-  showSheet(host, <SignSheet form={form} />);
+  inBackground(SignForm.of(host), (form) => {
+    form.open();
+    showSheet(host, <SignSheet form={form} />);
+  });
 }
 
 const SignSheet = observer(({ form }: { form: SignForm }) => {

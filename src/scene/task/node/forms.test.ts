@@ -1,10 +1,13 @@
 import { when } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ChosenPhoto } from '@/components/photos/chooseFile';
-import type { ConsignmentDetail } from '@/model/api';
+import type { ConsignmentDetail, LoadNodeRecord, PoundPicSetting, TransportNode } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
 import { transformResult } from '@/net/replies';
 import type { ImageFile } from '@/net/serviceGroup';
 import { AuthApi, BillReview } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { taxKit } from '@/platform/taxKit';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
@@ -13,8 +16,9 @@ import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { LoadingForm } from './LoadingForm';
+import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
-import { NodePhotos, taxNameOf } from './NodePhotos';
+import { taxNameOf } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { SignAgainForm } from './SignAgainForm';
 import { SignForm } from './SignForm';
@@ -33,13 +37,15 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => {
   jest.spyOn(console, 'info').mockImplementation(() => {});
-  session.end();
+  session.leave();
   ServerSettingStore.setData([]);
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
   jest.spyOn(TaskProcessStore, 'renew').mockResolvedValue();
   jest.spyOn(consignments, 'getShipperSettingByConsignmentId').mockResolvedValue({ value: '0' });
   jest.spyOn(AuthApi.getHelpCenterServerService(), 'getSafetyNoticeStatus').mockResolvedValue(0);
 });
+
+afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['IMG 01.final.jpg', 'IMG_01_final'],
@@ -48,22 +54,41 @@ test.each([
   expect(taxNameOf(fileName)).toBe(taxName);
 });
 
-test("photos that come late join the driver's own, but not one that he has removed", () => {
-  const photos = new NodePhotos({ waybill: { id: 'w' } });
-  photos.restore(['own'], ['blurred']);
+test("photos that come late join the driver's own, but not one that he has removed", async () => {
+  const draft = await NodeDraft.of({ id: 'w' }, 'load');
+  draft.change({ photos: { onRoad: { images: ['own'], deleteImgList: ['blurred'] } } });
+  const photos = draft.photosOf({ waybill: { id: 'w' }, stage: 'onRoad' });
   photos.handIn('slip,,blurred');
   expect(photos.attachs).toBe('slip,own');
 });
 
+/** Of all that the client knows of drafts, only what is stored stays. */
+async function restart() {
+  const stored = await StorageUtil.getObjectData(StorageKeys.LOAD_DATA);
+  session.forgetFormer();
+  await StorageUtil.saveObjectData(StorageKeys.LOAD_DATA, stored);
+}
+
 describe('a loading', () => {
-  test.each<[string, Partial<ConsignmentDetail>, string]>([
-    ['the same via point', { currentTransportViaId: 'first' }, '4'],
-    ['another via point', { currentTransportViaId: 'second' }, ''],
-    ['another waybill', { id: 'other', currentTransportViaId: 'first' }, ''],
-  ])('finds what was entered for %s', async (_, next, quantity) => {
-    (await LoadingForm.of(hostOf({ currentTransportViaId: 'first' }), 'viaLoad')).draft.change({ truckWeight: '4' });
-    expect((await LoadingForm.of(hostOf(next), 'viaLoad')).values.truckWeight).toBe(quantity);
-  });
+  test.each<[string, Partial<ConsignmentDetail>, found: string, left: string]>([
+    ['the same via point', { currentTransportViaId: 'first' }, '4', '5'],
+    ['another via point', { currentTransportViaId: 'second' }, '', '4'],
+    ['another waybill', { id: 'other', currentTransportViaId: 'first' }, '', '4'],
+  ])(
+    'keeps its entries beside those for %s, over a restart, until many others were opened',
+    async (_, next, found, left) => {
+      const draftOf = async (own: Partial<ConsignmentDetail>) => (await LoadingForm.of(hostOf(own), 'viaLoad')).draft;
+      const quantity = async () => (await draftOf({ currentTransportViaId: 'first' })).fields.truckWeight ?? '';
+      (await draftOf({ currentTransportViaId: 'first' })).change({ truckWeight: '4' });
+      expect((await draftOf(next)).fields.truckWeight ?? '').toBe(found);
+      (await draftOf(next)).change({ truckWeight: '5' });
+      expect(await quantity()).toBe(left);
+      await restart();
+      expect(await quantity()).toBe(left);
+      for (let id = 0; id < 10; id++) await draftOf({ id: String(id) });
+      expect(await quantity()).toBe('');
+    },
+  );
 
   test('outlasts the token of its driver, until another one comes', async () => {
     const quantity = async () => (await LoadingForm.of(hostOf(), 'load')).values.truckWeight;
@@ -99,6 +124,60 @@ describe('a loading', () => {
     await when(() => !form.missing);
     expect(form.values).toMatchObject({ truckWeight: '28.4', remarks: 'new', driverDeliveryTime: '' });
   });
+
+  test('whose correction is closed begins with its record again, and has the photos that the driver has added', async () => {
+    const record = { id: 'r', unitAmount: 30, attachs: 'slip' };
+    jest.spyOn(consignments, 'getConsignmentTransport').mockResolvedValue(record as LoadNodeRecord);
+    jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('added');
+    const open = async () => {
+      const form = await LoadingForm.of(hostOf(), 'correction');
+      form.open();
+      await when(() => !form.missing);
+      return form;
+    };
+    const form = await open();
+    form.draft.change({ truckWeight: '3' });
+    form.photos.remove('slip');
+    form.photos.add({ name: 'added', uri: 'added' } as ChosenPhoto);
+    await when(() => !form.photos.fault);
+    form.close();
+    const { values, photos } = await open();
+    expect([values.truckWeight, photos.ids]).toEqual(['30', ['slip', 'added']]);
+  });
+});
+
+test.each([
+  ['', ['receipt'], '7'],
+  ['安联', [], ''],
+])(
+  'a signing goes on with its photos after a restart, but under the tax channel "%s" wants new ones: %s',
+  async (channel, ids, code) => {
+    jest.spyOn(taxKit, 'channel', 'get').mockReturnValue(channel);
+    jest.replaceProperty(taxKit, 'runsHere', true);
+    jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({ receiptNumber: '7' });
+    const acceptance = { images: ['receipt'], deleteImgList: [] };
+    (await NodeDraft.of({ id: 'w' }, 'sign')).change({ photos: { acceptance } });
+    await restart();
+    const form = await SignForm.of({ ...hostOf(), node: 'sign' });
+    await settled();
+    expect([form.photos.ids, form.values.signCode]).toEqual([ids, code]);
+  },
+);
+
+test('a photo that a tax platform has refused is taken once the waybill has its code, and the sheet is opened again', async () => {
+  jest.spyOn(taxKit, 'channel', 'get').mockReturnValue('安联');
+  jest.replaceProperty(taxKit, 'runsHere', true);
+  jest.spyOn(TaxReportService, 'uploadImage').mockImplementation(async ({ shipmentCode }) => Boolean(shipmentCode));
+  jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('receipt');
+  jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({});
+  const open = async (waybill: Partial<ConsignmentDetail>) =>
+    (await SignForm.of({ ...hostOf(waybill), node: 'sign' })).photos;
+  const photos = await open({});
+  photos.add({ name: 'receipt', uri: 'receipt' } as ChosenPhoto);
+  await when(() => photos.all[0]?.upload?.hasFailed === true);
+  (await open({ shipmentCode: 'S1' })).all[0]?.upload?.retry();
+  await settled();
+  expect(photos.ids).toEqual(['receipt']);
 });
 
 test('a photo that is removed after a lost post stays everywhere, since that post may be the one that counts', async () => {
@@ -111,7 +190,7 @@ test('a photo that is removed after a lost post stays everywhere, since that pos
   post.mockImplementation(() => transformResult('/post', { kind: 'timeout' }, '') as never);
   const held: ConsignmentDetail = { id: 'w', status: 'arrived' };
   const [reload, hideModal, leave] = [async () => held, jest.fn(), jest.fn()];
-  const form = new SignForm({ ...hostOf(held), node: 'sign', reload, hideModal, leave });
+  const form = await SignForm.of({ ...hostOf(held), node: 'sign', reload, hideModal, leave });
   const submission = submissionOf(held);
   const press = () => {
     form.submit(() => {});
@@ -133,7 +212,18 @@ test('a photo that is removed after a lost post stays everywhere, since that pos
   expect(withdrawal).toHaveBeenCalledTimes(1);
 });
 
-test('of two records of a node only the newest takes the edits, and each keeps its own part', async () => {
+/** The form for a receipt that was sent back, with these records of its nodes. */
+async function signAgain(nodes: TransportNode[], requirements: PoundPicSetting = {}) {
+  const receipt = { acceptanceCode: 'No. 7/12', showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
+  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
+  jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue(nodes);
+  jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue(requirements);
+  const form = await SignAgainForm.of(hostOf());
+  form.records.load();
+  return form;
+}
+
+test('of two records of a node only the newest takes the edits, which outlast a restart, and each keeps its own part', async () => {
   const record = {
     tonNumber: 10,
     unitAmount: 10,
@@ -143,15 +233,11 @@ test('of two records of a node only the newest takes the edits, and each keeps i
   };
   const earlier = { ...record, tonNumber: 20, unitAmount: 20, transportTime: '2024-03-01 08:00:00', attachs: 'early' };
   const nodes = [record, earlier].map((own) => ({ node: 'onRoad', comment: '', ...own }));
-  jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue(nodes);
-  jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue({});
-  const receipt = { showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
-  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
   const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
-  const form = new SignAgainForm(hostOf());
-  form.records.load();
+  (await signAgain(nodes)).change('loadRemark', 'new');
+  await restart();
+  const form = await signAgain(nodes);
   await when(() => !form.records.missing);
-  form.change('loadRemark', 'new');
   form.submit();
   await settled();
   expect(update.mock.lastCall?.[0].transportList).toEqual([{ ...nodes[0], unitAmount: '10', remark: 'new' }, nodes[1]]);
@@ -160,13 +246,8 @@ test('of two records of a node only the newest takes the edits, and each keeps i
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
   const stranger = { node: 'exception', attachs: 'e', transportTime: 'then', serialNumber: 9, remark: 'flat tyre' };
   const nodes = ['loadable', 'onRoad', 'arrived', 'acceptance'].map((node) => ({ node, attachs: node }));
-  jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue([...nodes, stranger]);
-  jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue({ requireLoadPoundPic: 3 });
-  const receipt = { acceptanceCode: 'No. 7/12', showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
-  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
   const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
-  const form = new SignAgainForm(hostOf());
-  form.records.load();
+  const form = await signAgain([...nodes, stranger], { requireLoadPoundPic: 3 });
   await when(() => !form.records.missing);
   form.change('addTime', '2024-3-1 0:0:0');
   form.change('removeTime', '2024-3-2 10:30:15');
