@@ -26,6 +26,8 @@ export class File extends Entry {
 
   info = () => ({ modificationTime: writtenAt.get(this.uri) ?? Date.now() });
   write = (content: string | Uint8Array) => files.set(this.uri, new Uint8Array(Buffer.from(content)));
+  copy = async (target: File) => void files.set(target.uri, readFile(this.uri));
+  move = (target: File) => this.copy(target).then(() => void this.delete());
   text = async () => Buffer.from(readFile(this.uri)).toString();
   bytes = async () => readFile(this.uri);
   base64 = async () => Buffer.from(readFile(this.uri)).toString('base64');
@@ -53,4 +55,4 @@ export class Directory extends Entry {
   }
 }
 
-export const Paths = { cache: new Directory('file:///cache') };
+export const Paths = { cache: new Directory('file:///cache'), document: new Directory('file:///document') };

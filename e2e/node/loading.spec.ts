@@ -135,10 +135,14 @@ for (const [status, node] of [
     assign(platform, { status });
     const form = await startAt(page, platform, node);
     const quantity = form.getByRole('textbox', { name: /车数量/ });
+    const mend = platform.state.switches.add({ path: 'UploadFile', answer: 500 });
     await weigh(form, '31.2');
+    await expect(form.getByText('上传失败，点击重试')).toBeVisible();
+    mend();
     await page.reload();
     await expect(quantity).toHaveValue('31.2');
     await expect(tiles(form)).toHaveCount(1);
+    await expect.poll(() => storedFiles(platform)).toHaveLength(1);
     await expect(loading).toHaveCount(0);
 
     platform.state.closeSessionsOf(drivers.certified);
@@ -153,6 +157,7 @@ for (const [status, node] of [
     await tap(form, '关闭');
     await press(page, '返回');
     await logOut(page);
+    expect(await page.evaluate(() => caches.keys())).toEqual([]);
     await logIn(page, drivers.certified);
     await expect(quantity).toHaveValue('');
   });

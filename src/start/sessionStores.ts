@@ -18,10 +18,14 @@ import '@/stores/waybill/TaskProcessStore';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { HubConnector } from '@/net/HubConnector';
 import { clearLeftovers } from '@/platform/leftovers';
+import { unsentPhotos } from '@/platform/unsentPhotos';
 import { session } from '@/shell/base/session';
 
 session.register({
   load: () => void HubConnector.connect(ApiTokenService.getToken()),
   reset: () => HubConnector.stop(),
-  leave: clearLeftovers,
+  leave() {
+    clearLeftovers();
+    unsentPhotos.clear();
+  },
 });

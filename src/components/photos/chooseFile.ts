@@ -30,7 +30,8 @@ export async function whenAllowed<Result>(source: PhotoSource, next: () => Resul
 
 /** A photo as it lies on the phone, and how small it is to be when it is sent. */
 export interface ChosenPhoto extends ChosenFile {
-  limits: PhotoLimits;
+  /** Nothing for one that is small already. */
+  limits?: PhotoLimits;
 }
 
 /** The caller has asked for the permission. */

@@ -3,6 +3,7 @@ import type { TickStatus } from '@/components/waybill/documentTick';
 import type { ConsignmentDetail } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
+import { unsentPhotos } from '@/platform/unsentPhotos';
 import { session } from '@/shell/base/session';
 import type { PhotoStage } from './checks';
 import { NodePhotos, type NodePhotosOptions } from './NodePhotos';
@@ -28,6 +29,8 @@ interface SignData {
 interface PhotoData {
   /** File ids of the photos that the driver has added. */
   images: readonly string[];
+  /** Those without an id, by their names in `unsentPhotos`. */
+  unsent: readonly string[];
   deleteImgList: readonly string[];
 }
 
@@ -102,6 +105,7 @@ export class NodeDraft {
     if (!this.isAlive) return;
     drafts.delete(this.key);
     for (const photos of this.photos.values()) photos.giveUp();
+    for (const name of Object.values(this.fields.photos ?? {}).flatMap(({ unsent }) => unsent)) unsentPhotos.drop(name);
     store();
   }
 }

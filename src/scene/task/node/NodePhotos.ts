@@ -4,6 +4,8 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { OrvikScope } from '@/model/BillEnums';
 import { idsIn } from '@/net/fileLinks';
+import { unsentPhotos } from '@/platform/unsentPhotos';
+import { inBackground } from '@/shell/base/background';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { Upload } from '@/shell/files/Uploads';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
@@ -21,6 +23,8 @@ export interface NodePhoto {
   upload?: Upload;
   /** Where it lies on the phone, if it was stored in this run. */
   localUri?: string;
+  /** Its name in `unsentPhotos`, until it has an id. */
+  copy?: string;
   /** Withdraws it from the tax platform. */
   withdraw?: () => Promise<void>;
   /** The platform has handed it in. */
@@ -62,7 +66,8 @@ export class NodePhotos {
     private readonly draft: NodeDraft,
     public options: NodePhotosOptions,
   ) {
-    const { images = [], deleteImgList = [] } = draft.fields.photos?.[options.stage] ?? {};
+    const { images = [], deleteImgList = [], unsent = [] } = draft.fields.photos?.[options.stage] ?? {};
+    for (const name of unsent) inBackground(unsentPhotos.take(name), (uri) => uri && this.add({ uri, name }));
     if (this.taxNode && isSupportInvoice()) return;
     this.all = images.map((fileId) => ({ key: fileId, fileId }));
     this.removed = deleteImgList;
@@ -125,7 +130,8 @@ export class NodePhotos {
       ...photoUpload(file),
       photoScope: OrvikScope.DriverTransport,
       failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
-      async prepare(path: string) {
+      prepare: async (path: string) => {
+        await this.keep(key, path);
         const reported = report(path);
         // One tax platform must have a photo before the freight platform may.
         return !isTaxChannel(TaxChannel.AnLian) || reported;
@@ -136,16 +142,18 @@ export class NodePhotos {
   }
 
   @action remove(key: string) {
-    const photo = this.all.find((one) => one.key === key);
+    const photo = this.find(key);
     if (!photo) return;
     this.all = this.all.filter((other) => other !== photo);
     photo.upload?.stop();
+    if (photo.copy) unsentPhotos.drop(photo.copy);
     // A post in doubt may have recorded the photo.
     const isUnused = !photo.fileId || !submissionOf(this.options.waybill).isInDoubt;
     if (isUnused) void photo.withdraw?.();
-    if (!photo.fileId) return;
-    if (isUnused && this.options.deletesAtOnce) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
-    else this.removed = [...this.removed, photo.fileId];
+    if (photo.fileId) {
+      if (isUnused && this.options.deletesAtOnce) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
+      else this.removed = [...this.removed, photo.fileId];
+    }
     this.remember();
   }
 
@@ -166,17 +174,30 @@ export class NodePhotos {
     if (unused.length > 0) void ImageFileUtil.deleteDiskImageFile(unused);
   }
 
+  private async keep(key: string, path: string) {
+    if (!this.find(key)?.copy) this.change(key, { copy: await unsentPhotos.keep(path).catch(() => undefined) });
+  }
+
   private store(key: string, fileId: string) {
-    if (!this.all.some((photo) => photo.key === key)) return;
-    this.all = this.all.map((photo) =>
-      photo.key === key ? { ...photo, fileId, localUri: photo.upload?.options.imagePath, upload: undefined } : photo,
-    );
-    this.remember();
+    const photo = this.find(key);
+    if (!photo) return;
+    if (photo.copy) unsentPhotos.drop(photo.copy);
+    this.change(key, { fileId, localUri: photo.upload?.options.imagePath, upload: undefined, copy: undefined });
     this.onStored?.(fileId);
   }
 
+  private find(key: string) {
+    return this.all.find((photo) => photo.key === key);
+  }
+
+  @action private change(key: string, changes: Partial<NodePhoto>) {
+    this.all = this.all.map((photo) => (photo.key === key ? { ...photo, ...changes } : photo));
+    this.remember();
+  }
+
   private remember() {
-    const mine = { images: this.ownIds, deleteImgList: this.removed };
+    const unsent = this.all.flatMap(({ copy }) => copy ?? []);
+    const mine = { images: this.ownIds, unsent, deleteImgList: this.removed };
     this.draft.change({ photos: { ...this.draft.fields.photos, [this.options.stage]: mine } });
   }
 }

@@ -8,6 +8,7 @@ import type { ImageFile } from '@/net/serviceGroup';
 import { AuthApi, BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { taxKit } from '@/platform/taxKit';
+import { unsentPhotos } from '@/platform/unsentPhotos';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
@@ -56,7 +57,7 @@ test.each([
 
 test("photos that come late join the driver's own, but not one that he has removed", async () => {
   const draft = await NodeDraft.of({ id: 'w' }, 'load');
-  draft.change({ photos: { onRoad: { images: ['own'], deleteImgList: ['blurred'] } } });
+  draft.change({ photos: { onRoad: { images: ['own'], unsent: [], deleteImgList: ['blurred'] } } });
   const photos = draft.photosOf({ waybill: { id: 'w' }, stage: 'onRoad' });
   photos.handIn('slip,,blurred');
   expect(photos.attachs).toBe('slip,own');
@@ -138,7 +139,7 @@ describe('a loading', () => {
     const form = await open();
     form.draft.change({ truckWeight: '3' });
     form.photos.remove('slip');
-    form.photos.add({ name: 'added', uri: 'added' } as ChosenPhoto);
+    form.photos.add({ name: 'added', uri: 'added' });
     await when(() => !form.photos.fault);
     form.close();
     const { values, photos } = await open();
@@ -147,20 +148,23 @@ describe('a loading', () => {
 });
 
 test.each([
-  ['', ['receipt'], '7'],
-  ['安联', [], ''],
+  ['', ['receipt', 'late']],
+  ['安联', ['late']],
 ])(
-  'a signing goes on with its photos after a restart, but under the tax channel "%s" wants new ones: %s',
-  async (channel, ids, code) => {
+  'a signing goes on with its photos after a restart, but under the tax channel "%s" only with those yet to be sent: %s',
+  async (channel, ids) => {
     jest.spyOn(taxKit, 'channel', 'get').mockReturnValue(channel);
     jest.replaceProperty(taxKit, 'runsHere', true);
+    jest.spyOn(TaxReportService, 'uploadImage').mockResolvedValue(true);
+    jest.spyOn(unsentPhotos, 'take').mockResolvedValue('file:///slip.jpg');
+    jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('late');
     jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({ receiptNumber: '7' });
-    const acceptance = { images: ['receipt'], deleteImgList: [] };
+    const acceptance = { images: ['receipt'], unsent: ['slip.jpg'], deleteImgList: [] };
     (await NodeDraft.of({ id: 'w' }, 'sign')).change({ photos: { acceptance } });
     await restart();
     const form = await SignForm.of({ ...hostOf(), node: 'sign' });
-    await settled();
-    expect([form.photos.ids, form.values.signCode]).toEqual([ids, code]);
+    await when(() => form.values.signCode === '7' && !form.photos.fault);
+    expect(form.photos.ids).toEqual(ids);
   },
 );
 
@@ -173,7 +177,7 @@ test('a photo that a tax platform has refused is taken once the waybill has its 
   const open = async (waybill: Partial<ConsignmentDetail>) =>
     (await SignForm.of({ ...hostOf(waybill), node: 'sign' })).photos;
   const photos = await open({});
-  photos.add({ name: 'receipt', uri: 'receipt' } as ChosenPhoto);
+  photos.add({ name: 'receipt', uri: 'receipt' });
   await when(() => photos.all[0]?.upload?.hasFailed === true);
   (await open({ shipmentCode: 'S1' })).all[0]?.upload?.retry();
   await settled();
