@@ -20,9 +20,10 @@ export interface LoadData {
 }
 
 interface SignData {
+  /** As the driver has typed it. */
   signCode: string;
-  /** Otherwise a photo shows it. */
-  isCodeTyped: boolean;
+  /** What was read from his photos, by their file ids. */
+  receiptNumbers: Readonly<Record<string, string>>;
   signWeight: string;
 }
 

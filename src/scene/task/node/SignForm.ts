@@ -37,14 +37,18 @@ export class SignForm {
   ) {
     this.photos = draft.photosOf({ waybill: host.waybill, stage: 'acceptance' });
     this.photos.onStored = (fileId) => this.readReceipt(fileId);
-    // It came while no sheet was open, or the client has ended while it was being read.
-    const newest = this.photos.ownIds.at(-1);
-    if (newest && !draft.fields.signCode) this.readReceipt(newest);
+    // They came while no sheet was open, or the client has ended while they were being read.
+    for (const id of this.photos.ownIds) if (draft.fields.receiptNumbers?.[id] === undefined) this.readReceipt(id);
   }
 
   @computed get values() {
-    const { signCode = '', signWeight = '', remarks = '' } = this.draft.fields;
-    return { signCode, signWeight: this.isWeighed ? this.weighed : signWeight, remarks };
+    const { signCode, receiptNumbers = {}, signWeight = '', remarks = '' } = this.draft.fields;
+    const read = this.photos.ids.map((id) => receiptNumbers[id]).filter(Boolean);
+    return {
+      signCode: signCode || (read.at(-1) ?? ''),
+      signWeight: this.isWeighed ? this.weighed : signWeight,
+      remarks,
+    };
   }
 
   get isSigning() {
@@ -70,7 +74,10 @@ export class SignForm {
   }
 
   change(name: string, text: string) {
-    this.draft.change({ [name]: text, ...(name === 'signCode' && { isCodeTyped: text !== '' }) });
+    this.draft.change({ [name]: text });
+    // Emptying the row takes away what was read, too.
+    if (name === 'signCode' && !text)
+      this.draft.change({ receiptNumbers: Object.fromEntries(this.photos.ids.map((id) => [id, ''])) });
   }
 
   /** `onBlocked`: the tax platform must know the driver by his real name first. */
@@ -128,7 +135,7 @@ export class SignForm {
   /** The newest photo decides, as long as it is there and the driver has typed no code himself. */
   private get wantedReading() {
     const { reading, photos, draft } = this;
-    return reading && photos.ids.includes(reading.fileId) && !draft.fields.isCodeTyped ? reading : undefined;
+    return reading && photos.ids.includes(reading.fileId) && !draft.fields.signCode ? reading : undefined;
   }
 
   /** A quick driver must not sign without the number that his photo shows. */
@@ -145,8 +152,8 @@ export class SignForm {
     const loading = Toast.loading(t('appDriverHint:toast.submiting' /* 提交中... */));
     const receipt = BillReview.getOcrService().receiptOcrByUrl(getNormalImageUrl(fileId)).finally(loading.hide);
     inBackground(receipt, (read) => {
-      if (this.wantedReading?.fileId === fileId && read?.receiptNumber)
-        this.draft.change({ signCode: String(read.receiptNumber) });
+      const { receiptNumbers } = this.draft.fields;
+      this.draft.change({ receiptNumbers: { ...receiptNumbers, [fileId]: String(read?.receiptNumber ?? '') } });
     });
     this.reading = { fileId, loading, ended: Promise.allSettled([receipt]) };
   }

@@ -184,6 +184,43 @@ test('a photo that a tax platform has refused is taken once the waybill has its 
   expect(photos.ids).toEqual(['receipt']);
 });
 
+test('the number of a receipt goes with its photo, but not one that is typed', async () => {
+  const files = AuthApi.getFileServiceProxyService();
+  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => (file as ImageFile).fileName);
+  const ocr = jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl');
+  ocr.mockImplementation(async (url) => ({ receiptNumber: /wrong/.test(String(url)) ? '7' : undefined }));
+  const form = await SignForm.of({ ...hostOf(), node: 'sign' });
+  const add = async (name: string) => {
+    form.photos.add({ name, uri: name });
+    await settled();
+    return form.values.signCode;
+  };
+  expect([await add('wrong'), await add('unreadable')]).toEqual(['7', '7']);
+  form.photos.remove('photo 1');
+  expect(form.values.signCode).toBe('');
+  expect(await add('wrong again')).toBe('7');
+  form.change('signCode', '');
+  expect(form.values.signCode).toBe('');
+  form.change('signCode', '8');
+  form.photos.remove('photo 3');
+  expect(form.values.signCode).toBe('8');
+});
+
+test('a receipt that arrives once its sheet has closed is read at the next opening, not over another page', async () => {
+  const files = AuthApi.getFileServiceProxyService();
+  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => (file as ImageFile).fileName);
+  const ocr = jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl');
+  ocr.mockImplementation(async (url) => ({ receiptNumber: /receipt/.test(String(url)) ? '7' : undefined }));
+  const open = () => SignForm.of({ ...hostOf(), node: 'sign' });
+  const form = await open();
+  for (const name of ['receipt', 'truck']) form.photos.add({ name, uri: name });
+  form.close();
+  await when(() => !form.photos.fault);
+  expect([Toast.loadings, ocr.mock.calls]).toEqual([[], []]);
+  const next = await open();
+  await when(() => next.values.signCode === '7');
+});
+
 test('a photo that is removed after a lost post stays everywhere, since that post may be the one that counts', async () => {
   const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
   const withdrawal = jest.spyOn(TaxReportService, 'deleteImage').mockResolvedValue(true);
