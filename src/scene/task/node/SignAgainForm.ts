@@ -55,8 +55,10 @@ export class SignAgainForm {
   /** The newest record of each node: a loading that was sent back may have left an earlier one. */
   private readonly edited: { [Stage in PhotoStage]?: TransportNodeRecord } = {};
   readonly records = new NeededRecord(() => this.ask(), {
+    // What is sent takes their place. A waybill may have none.
+    isUsable: ([transportList]) => Array.isArray(transportList),
     apply: ([transportList, receipt, requirements, isShowDeliveryTime]) => {
-      this.showNodes(transportList ?? []);
+      this.showNodes(transportList);
       this.showReceipt(receipt ?? {});
       this.requirements = requirements ?? {};
       this.isShowDeliveryTime = isShowDeliveryTime === true;
@@ -84,11 +86,13 @@ export class SignAgainForm {
     return { ...this.known, ...this.draft.fields };
   }
 
-  /** Nothing for a node whose photos are not shown. They go back as they were read. */
+  /** Nothing for a node whose photos are not shown. They go back as they were read; without a record none would go. */
   photoRuleOf(stage: PhotoStage) {
     const { sheet, requirement } = stages[stage];
     const isSkipped =
-      (stage === 'loadable' && !settings.isOpenGoingLoadNode) || (stage === 'arrived' && !settings.isOpenArrivedNode);
+      !this.edited[stage] ||
+      (stage === 'loadable' && !settings.isOpenGoingLoadNode) ||
+      (stage === 'arrived' && !settings.isOpenArrivedNode);
     const requirePic = this.requirements[requirement];
     return isSkipped || numberIs(requirePic, NO_PHOTO) ? undefined : ruleOf(requirePic, sheet);
   }

@@ -264,6 +264,18 @@ async function signAgain(nodes: TransportNode[], requirements: PoundPicSetting =
   return form;
 }
 
+test('a new signing waits for the records that it replaces, of which there may be none, and takes photos only for those', async () => {
+  ServerSettingStore.setData([{ key: 'GoingLoadNode', value: '1' }]);
+  const lost = await signAgain(null as never);
+  await settled();
+  expect(lost.records.missing).toBeDefined();
+  const empty = await signAgain([]);
+  await when(() => !empty.records.missing);
+  const form = await signAgain([{ node: 'acceptance' }], { requireGoingLoadPoundPic: 1 });
+  await when(() => !form.records.missing);
+  expect([form.photoRuleOf('loadable'), form.photoRuleOf('acceptance')]).toEqual([undefined, expect.anything()]);
+});
+
 test('of two records of a node only the newest takes the edits, which outlast a restart, and each keeps its own part', async () => {
   const record = {
     tonNumber: 10,
