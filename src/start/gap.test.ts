@@ -1,9 +1,11 @@
 import { runInAction } from 'mobx';
 import { AppState } from 'react-native';
+import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
 import { homeTab } from '@/shell/base/whereabouts';
+import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { gap } from './gap';
 
@@ -58,4 +60,15 @@ test('what was lost behind another app is asked for after a short absence, too',
   state.mockReturnValue('active');
   gap.catchUp();
   expect([gap.isOpen, calls()]).toEqual([false, ['page', 'rest']]);
+});
+
+test('a return brings the settings by which the client itself refuses a step, however recent the last ones are', async () => {
+  const ask = jest.spyOn(BillReview.getSettingService(), 'getAllSettingByTop');
+  session.begin('token');
+  for (const value of ['1', '0']) {
+    ask.mockResolvedValue([{ key: 'GuaCheRequired', value }]);
+    gap.catchUp();
+    await jest.advanceTimersByTimeAsync(100);
+    expect(settings.trailerRequiredConfiguration).toBe(value === '1');
+  }
 });

@@ -5,6 +5,7 @@ import { session } from '@/shell/base/session';
 import { stagger } from '@/shell/base/whereabouts';
 import { renewOldSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
@@ -64,6 +65,8 @@ class Gap {
     checkTracking();
     MessageStore.catchUp();
     void LocationInit.getSetting();
+    // The client itself refuses a step by these.
+    void ServerSettingStore.fetchAllSettings();
     renewOldSetting();
   }
 

@@ -51,6 +51,7 @@ class TaskProcess {
 
   /** All that the operator may want of a step by now. It never fails. */
   async renew() {
+    this.getPoundRoomSet();
     await Promise.all([this.processLoader.load(), this.getSafetyNoticeStatus(), ServerSettingStore.fetchAllSettings()]);
   }
 

@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 
 /** Whether the shipper wants to know when the truck has left the factory; nothing when he could not be asked. */
 export const needsDeliveryTime = ({ id }: ConsignmentDetail) =>
@@ -19,6 +20,8 @@ export async function weighbridgeRecord({ billCode, status }: ConsignmentDetail)
     const record = await session.during(request);
     if (record?.carno && record.netwetght) return { quantity: String(record.netwetght), attachs: record.paperimage };
     Toast.fail(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
+    // It may be broken, and the operator have switched its figures off.
+    TaskProcessStore.getPoundRoomSet();
   } catch (reason) {
     Failure.tell(reason);
   }
