@@ -169,8 +169,8 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
   [{ unitType: 'cube', proportion: 0.5 }, 10, 99],
   [{ unitType: 'square', proportion: 0.5 }, 5, 198],
   [{ unitType: 'other', proportion: '0.7' }, 7, 141.4286],
-  [{ unitType: 'square' }, 0, 99],
-  [{ unitType: 'square', proportion: '0' }, 0, 99],
+  [{ unitType: 'square' }, 0, Number.POSITIVE_INFINITY],
+  [{ unitType: 'square', proportion: '0' }, 0, Number.POSITIVE_INFINITY],
 ])('10 units of %j weigh %d tonnes, and %d may be entered', (waybill, tonnes, limit) => {
   expect([getTransportTonCount(waybill, '10'), getInputLimit(waybill, 'cargoTruck')]).toEqual([tonnes, limit]);
 });

@@ -17,10 +17,10 @@ export function getTransportTonCount({ unitType, proportion }: Units, quantity: 
   return rounded(isWeighed(unitType) ? quantity : product(quantity, proportion));
 }
 
-/** The most that may be entered for a waybill, in its own unit. */
+/** The most that may be entered for a waybill, in its own unit. Pieces that have no weight have no limit in tonnes. */
 export function getInputLimit({ unitType, proportion }: Units, vehicleKind?: VehiclesType) {
   const tonnes = getMaximumTonnage(vehicleKind);
-  return getTransportCount(unitType, tonnes, proportion) || rounded(tonnes);
+  return unitType ? getTransportCount(unitType, tonnes, proportion) || Number.POSITIVE_INFINITY : rounded(tonnes);
 }
 
 /** How many units so many tonnes are; 0 when that cannot be told. */

@@ -6,6 +6,7 @@ type Goods = Partial<ConsignmentDetail>;
 
 const tonnes: Goods = { unitType: 'ton', unitName: '吨' };
 const squares: Goods = { unitType: 'square', unitName: '方', proportion: 0.5 };
+const boxes: Goods = { unitType: 'other', unitName: '箱' };
 const ship: Goods = { ...tonnes, vehiclesType: 'cargoVessel' };
 
 beforeAll(() =>
@@ -28,6 +29,8 @@ test.each<[string, Goods, string | undefined]>([
   ['1e1', tonnes, upTo('49吨')],
   ['98', squares, undefined],
   ['98.1', squares, upTo('98方')],
+  ['500', boxes, undefined],
+  ['0', boxes, '请输入装车数量'],
   ['10000', ship, undefined],
   ['10001', ship, upTo('10000吨')],
   ['50', {}, upTo('49')],

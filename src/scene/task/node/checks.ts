@@ -59,6 +59,7 @@ export function quantityFault(kind: keyof typeof quantityTexts, quantity: string
   if (quantity.includes(',')) return t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */);
   const limit = getInputLimit(goods, goods.vehiclesType as VehiclesType);
   const isInRange = /^\d+\.?\d*$/.test(quantity) && Number(quantity) > 0 && Number(quantity) <= limit;
+  if (!isInRange && limit === Number.POSITIVE_INFINITY) return t(quantityTexts[kind].missing);
   if (!isInRange) return t(quantityTexts[kind].wrong, { limitCount: `${limit}${getWeightUnit(goods)}` });
   const isPostedAsTyped = Number(NumberFormat.formatWeightNumber(quantity)) === Number(quantity);
   if (isPostedAsTyped || quantity === recorded) return undefined;
