@@ -101,6 +101,11 @@ class CertificationState {
     return this.own.isKnown || ShipownerAuthStore.isUnderWay;
   }
 
+  /** A fleet's leader also sees the waybills of its drivers, and only his papers tell which are his. */
+  get knowsOwnWaybills() {
+    return this.isKnown || !this.account.userInfo.isDriverTeam;
+  }
+
   @computed get isAuthed() {
     return this.own.isAuthed;
   }

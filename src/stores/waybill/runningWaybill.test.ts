@@ -1,9 +1,11 @@
+import { runInAction } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
 import { session } from '@/shell/base/session';
-import { AuthStateStore } from '@/stores/certification/certification';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { checkTracking, findOnRoadTask } from './runningWaybill';
 
@@ -27,20 +29,23 @@ test('the way of a waybill is recorded through a failed look-up, and no longer o
 test.each<ConsignmentDetail>([
   { id: 'first', status: 'arrived', driverId: 'he' },
   { id: 'first', status: 'onRoad', driverId: 'one of his fleet', trackKey: 'foreign' },
-])('his waybill on the road is recorded though the platform lists a whole fleet before it: %j', async (first) => {
+])('a leader has his own waybill recorded, and none of his fleet, however late his papers come: %j', async (first) => {
   jest.useFakeTimers();
   const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
   const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
   const running = [...new Array(60).fill(first), own];
   jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
-  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   jest
     .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
     .mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
+  session.end();
   session.begin('token');
+  runInAction(() => Object.assign(LoginStore, { userInfo: { isDriverTeam: true } }));
   findOnRoadTask();
   await jest.advanceTimersByTimeAsync(20_000);
+  runInAction(() => Object.assign(DriverAuthStore, { record: { id: 'he' } }));
+  await jest.advanceTimersByTimeAsync(1000);
   expect(isInProgress).toHaveBeenLastCalledWith(true);
   expect(start.mock.lastCall).toContain('own');
   expect(start.mock.calls.flat()).not.toContain('foreign');

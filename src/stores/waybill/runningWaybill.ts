@@ -1,9 +1,11 @@
+import { when } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { SceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
 import { AuthStateStore, isForeign, isShowButton } from '@/stores/certification/certification';
 import { certificationKnown } from '@/stores/certification/goodsGate';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
@@ -79,6 +81,9 @@ export function checkTracking() {
 
 /** Without a waybill nothing is recorded any longer. */
 function follow(waybill: ConsignmentDetail | undefined) {
+  // Until a leader's papers have come, however late, a waybill of one of his drivers looks like his own.
+  if (waybill && !AuthStateStore.knowsOwnWaybills)
+    return inBackground(session.during(when(() => AuthStateStore.knowsOwnWaybills)), () => findOnRoadTask());
   // A leader's phone is not where his drivers' trucks are.
   const isRecorded =
     waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel' && !isForeign(waybill.driverId);
