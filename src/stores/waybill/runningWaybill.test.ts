@@ -3,11 +3,13 @@ import { Failure } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
+import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { checkTracking, findOnRoadTask } from './runningWaybill';
+import { TaskProcessStore } from './TaskProcessStore';
 
 test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {
   jest.useFakeTimers();
@@ -72,4 +74,24 @@ test('after a gap of the hub the recording of a waybill goes on, or ends with it
   checkTracking();
   await jest.advanceTimersByTimeAsync(1000);
   expect(isInProgress).toHaveBeenLastCalledWith(false);
+});
+
+test.each([
+  [1, '到站'],
+  [2, undefined],
+])('with %i waybills under way the start opens the first of them at the step %s', async (totalCount, btnText) => {
+  jest.useFakeTimers();
+  TaskProcessStore.setProcessSettings([
+    { currentStatus: 'onRoad', targetStatus: 'arrived', requirePic: 3, picMaxNum: '3' },
+  ]);
+  jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
+  const own = { isKnown: true, record: { id: 'he' }, load: async () => true };
+  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue(own as never);
+  const push = jest.spyOn(Actions, 'push').mockImplementation();
+  const items: ConsignmentDetail[] = [{ id: 'newer', billCode: 'YD2', status: 'onRoad', driverId: 'he' }];
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items, totalCount });
+  session.begin('token');
+  findOnRoadTask(true);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(push).toHaveBeenCalledWith('TaskDetailsPage', { id: 'newer', billCode: 'YD2', btnText });
 });

@@ -28,6 +28,7 @@ const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable',
 const ALL_RUNNING = 500;
 
 let running: ConsignmentDetail | undefined;
+let areSeveral = false;
 
 /** Not in the queue of the lists, or a start's first cards would wait for it. */
 const runningWaybills = (maxResultCount: number) =>
@@ -38,6 +39,7 @@ const loader = new RecordLoader(
   (page) => {
     const waybill = page?.items?.[0];
     running = underWay.includes(waybill?.status) ? waybill : undefined;
+    areSeveral = Number(page?.totalCount) > 1;
     follow(running);
   },
   // No page at all does not say that none is under way.
@@ -105,7 +107,8 @@ function openDetails(waybill: ConsignmentDetail) {
   inBackground(certificationKnown(), () => {
     void AuthStateStore.own.load();
     const isBusy = busyScenes.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
-    if (!isBusy && isShowButton(driverId))
-      Actions.push('TaskDetailsPage', { billCode, id, btnText: nextNodeText(waybill) });
+    // With several under way only he knows with which of them he has arrived.
+    const btnText = areSeveral ? undefined : nextNodeText(waybill);
+    if (!isBusy && isShowButton(driverId)) Actions.push('TaskDetailsPage', { billCode, id, btnText });
   });
 }
