@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import { rowsOf } from '@/net/replies';
 import { AppEventEmitter } from '@/shell/base/events';
 import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
-import { isShowButton } from '@/stores/certification/certification';
+import { isForeign } from '@/stores/certification/certification';
 import { listWaybills } from '@/stores/waybill/findWaybill';
 
 /** Far more than ever wait for one driver. */
@@ -42,5 +42,5 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
 
 async function isStillOffered(waybillId: string) {
   const offers = await rowsOf(listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS }));
-  return offers.some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
+  return offers.some(({ id, driverId }) => id === waybillId && !isForeign(driverId));
 }
