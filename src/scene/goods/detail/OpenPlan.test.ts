@@ -1,4 +1,7 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
+import { runnerOf } from '@/shell/base/runners';
 import { OpenPlan } from './OpenPlan';
 
 test('who accepts a waybill declares whose card pays its tolls, if its own order asks for that, however late', async () => {
@@ -27,4 +30,16 @@ test('on a slow line, too, nobody accepts less than he has read', async () => {
   await jest.advanceTimersByTimeAsync(6000);
   expect(accepted).not.toHaveBeenCalled();
   expect(plan.dataSource?.price).toBe('40');
+});
+
+test('his own bid, whose answer is still on its way, is not told as a change of the goods', async () => {
+  const order: ScrambleOrder = { id: 'o', scrambleClass: 'biddingPrice', scrambleType: 'none' };
+  jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(async () => ({ ...order }));
+  const plan = new OpenPlan({ billCode: 'o', findGoods: true }, { isOpen: () => true, updateData: () => {} });
+  await plan.getSourceDetails();
+  Toast.hideAll();
+  void runnerOf('o').run(() => ({ requestPromise: () => new Promise(() => {}), dealResponse() {} }));
+  Object.assign(order, { driverScrambleStatus: 'priced', driverQty: 30 });
+  await plan.getSourceDetails();
+  expect([plan.dataSource?.driverQty, Toast.messages]).toEqual([30, []]);
 });

@@ -7,6 +7,7 @@ import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
+import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
@@ -138,7 +139,8 @@ export class OpenPlan {
     const hasChanged = this.dataSource && !this.isSame(this.dataSource, plan);
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
-    if (hasChanged) sayChanged();
+    // While he is sending, it may be his own bid.
+    if (hasChanged && !runnerOf(plan.id).isRunning) sayChanged();
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     // A notice that is asked for again would go meanwhile, and a press get past it.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);
