@@ -33,6 +33,12 @@ async function call(page: Page) {
   }
 }
 
+async function chooseNoFleet(page: Page) {
+  await block(page, '相关车队长').getByRole('button').click();
+  await page.getByRole('radio', { name: '无' }).click();
+  await button(page, '确定').click();
+}
+
 interface Way {
   name: string;
   as?: string;
@@ -95,11 +101,7 @@ const ways: Way[] = [
     as: drivers.teamMember,
     order: { scrambleClass: 'appointment' },
     text: '预约',
-    async before(page) {
-      await block(page, '相关车队长').getByRole('button').click();
-      await page.getByRole('radio', { name: '无' }).click();
-      await button(page, '确定').click();
-    },
+    before: chooseNoFleet,
     sent: { driverTeamId: '', driverTeamName: '无' },
   },
 ];
@@ -188,26 +190,29 @@ test('a second bid keeps the vehicle of the first; its lost answer is looked up'
 }) => {
   const { link, published } = publish(platform, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '80' });
   const terms = {
-    driverCarId: 'car-鲁A7152V',
-    driverPlateNumber: '鲁A7152V',
+    driverCarId: 'car-鲁B2M638',
+    driverPlateNumber: '鲁B2M638',
     carType: '重型半挂牵引车',
     driverQty: 30,
   };
   platform.state.offers.splice(0, Infinity, {
     orderId: published.id,
-    phone: drivers.certified,
+    phone: drivers.teamMember,
     terms: { ...terms, driverScrambleStatus: 'priced', driverPrice: 95 },
   });
   await loseAnswer(page, OFFER);
-  await open(link, { as: drivers.certified });
+  await open(link, { as: drivers.teamMember });
   await toConfirmation(page, '再次竞价', '30');
   await expect(block(page, '竞价')).toContainText('已报金额：95元/吨');
-  await button(page, '修改').click();
+  await block(page, '车辆信息').getByRole('button').click();
   await expect(toast).toHaveText('再次竞价不能修改车辆信息');
   await bid(page, '79');
   await button(page, '再次竞价').click();
   await expect(toast).toHaveText('竞价金额必须大于等于最低单价80');
   await bid(page, '88');
+  await button(page, '再次竞价').click();
+  await expect(toast).toHaveText('请选择车队长');
+  await chooseNoFleet(page);
   // The earlier bid is no proof of this one.
   await loseRequest(page, OFFER);
   await press(page, '再次竞价');

@@ -59,8 +59,12 @@ export const offerAnswers = answer(ScrambleServiceProxy)({
       const offer: Offer = {
         orderId: order.id,
         phone: driver.phone,
+        fleet: body.driverTeamId,
         terms: { ...terms, ...termsOfClass(order, body) },
       };
+      const last = state.offers.find(({ orderId, phone }) => orderId === order.id && phone === driver.phone);
+      const isRebid = !body.isTeamerScramble && last?.terms.driverScrambleStatus === 'priced' && body.driverPrice;
+      if (isRebid && (last.fleet || '') !== (offer.fleet || '')) throw refused('再次竞价不能修改车队长信息');
       putOffer(state, offer);
     },
   },

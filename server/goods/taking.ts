@@ -13,6 +13,8 @@ import { asVesselChoice } from './choices';
 export interface Offer {
   orderId: string;
   phone: string;
+  /** Whose fleet he has bid under; the order does not show it. */
+  fleet?: string;
   /** The fields that the order then has for him. */
   terms: Partial<ScrambleOrder>;
   /** What his waybill then says of the order's fee, if that has one. */

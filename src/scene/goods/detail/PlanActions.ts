@@ -15,6 +15,7 @@ import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
+import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
@@ -47,7 +48,10 @@ export class PlanActions {
         return tell(t('appDriverHint:toast.receipt357' /* 请勿重复抢单！ */));
       const alert = await overdueAlert();
       if (alert) return () => this.page.showModal(alert);
-      const [defaultCars, driverTeamList] = await Promise.all([getDefaultCar(AuthStateStore.getRoleId()), getFleets()]);
+      const [defaultCars, driverTeamList] = await Promise.all([
+        getDefaultCar(AuthStateStore.getRoleId()),
+        getFleets(item),
+      ]);
       return (item) => Actions.push('GrabOrderSurePage', { item, defaultCars, driverTeamList });
     });
   }
@@ -144,16 +148,21 @@ function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
     : undefined;
 }
 
-/** The fleets under which the driver may take an order, after an entry for none. Without them he can still take it. */
-async function getFleets(): Promise<GrabDriverTeam[]> {
+/**
+ * The fleets under which the driver may take an order, after an entry for none. Without them he can still take it, but
+ * not change a bid: that would take it out of its fleet, and the freight from its leader.
+ */
+async function getFleets(order: ScrambleOrder): Promise<GrabDriverTeam[]> {
   if (LoginStore.isDriverTeam || !settings.isOpenAuthTruckTeamWay || (PayCenterStore.channel && !areFleetsOn()))
     return [];
-  const fleets = await AuthApi.getDriverTeamService()
+  const search = AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
-    .then((found) => found ?? [])
-    .catch(Failure.tell);
+    .then((found) => found ?? []);
+  const isRebid = FindGoodsUtils.isRebid(order);
+  const fleets = await (isRebid ? search : search.catch(Failure.tell));
   // Early on a bad line it may be yet to come whether the wallet's company knows fleets. Only a member waits for that.
-  if (fleets?.length && !PayCenterStore.channel) await PayStore.getMyBankEx();
+  const isKnown = !fleets?.length || PayCenterStore.channel || (await PayStore.getMyBankEx());
+  if (isRebid && !isKnown) throw new Failure('dropped');
   const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };
   return fleets && areFleetsOn() ? [noFleet, ...fleets] : [];
 }

@@ -10,6 +10,7 @@ import type {
 } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
@@ -22,8 +23,14 @@ export interface GrabStart {
   /** A fleet's leader acts for one of his drivers. */
   isTeamerScramble?: boolean;
   defaultCars?: DefaultCarReply;
-  driverTeamItem?: GrabDriverTeam;
+  /** An entry for no fleet, and then the driver's fleets. */
+  driverTeamList?: readonly GrabDriverTeam[];
 }
+
+/** The fleets of the driver's offers, by the orders' ids: an order does not name its own. */
+export const offerFleets = new Map<string, string | undefined>();
+
+session.register({ reset: () => offerFleets.clear() });
 
 /** Whether orders are taken under a fleet. */
 export const areFleetsOn = () =>
@@ -49,10 +56,13 @@ export class Grab {
 
   constructor(
     readonly orderItem: ScrambleOrder,
-    { isTeamerScramble = false, defaultCars, driverTeamItem }: GrabStart = {},
+    { isTeamerScramble = false, defaultCars, driverTeamList = [] }: GrabStart = {},
   ) {
     this.isTeamerScramble = isTeamerScramble;
-    this.choose({ driverTeamItem, grabOrderCount: orderItem.publishUnitType === 'cube' ? '1' : '' });
+    this.choose({
+      driverTeamItem: this.firstFleet(driverTeamList),
+      grabOrderCount: orderItem.publishUnitType === 'cube' ? '1' : '',
+    });
     if (this.isRebid) this.takeEarlierBid();
     else this.takeDefaults(defaultCars);
   }
@@ -104,6 +114,13 @@ export class Grab {
       if (this.proxyGrabbingDriverItem === driver && !this.carItem.carId) this.takeDefaults(cars);
     });
   };
+
+  /** That of his last offer for the order. If a bid's is not known he has to name it: its leader gets the freight. */
+  private firstFleet(fleets: readonly GrabDriverTeam[]) {
+    const earlierId = offerFleets.get(this.orderItem.id);
+    const earlier = fleets.find(({ driverTeamOfDriverId }) => driverTeamOfDriverId === earlierId);
+    return earlier ?? (this.isRebid && fleets.length > 1 ? undefined : (fleets[1] ?? fleets[0]));
+  }
 
   private takeDefaults(cars: DefaultCarReply | undefined) {
     this.choose({ carItem: cars?.carInfoOutput ?? {}, trailerCarItem: cars?.guaCarInfoOutput ?? {} });

@@ -25,11 +25,8 @@ import { carrierRefusal } from './vehicleChecks';
 
 /** The last page before an order is taken: it gathers what the grab still lacks. */
 export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSurePage'>> {
-  private readonly grab = new Grab(this.props.item, {
-    ...this.props,
-    // The first entry stands for no fleet.
-    driverTeamItem: this.props.driverTeamList?.[1] ?? this.props.driverTeamList?.[0],
-  });
+  private readonly grab = new Grab(this.props.item, this.props);
+  private readonly isFleetKept = this.grab.isRebid && this.grab.driverTeamItem !== undefined;
   private readonly picker = new VehiclePicker(this.grab, this);
   @observable private accessor isUseLine = false;
   @observable private accessor unitPrice = '';
@@ -74,6 +71,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       (this.isBidding && bidRefusal(orderItem, biddingAmount, this.isUseLine)) ||
       (settings.isDriverScrambleCustomCount && quantityRefusal(orderItem, grabOrderCount)) ||
       carrierRefusal(this.grab) ||
+      (this.isNeedCarTeam && !this.grab.driverTeamItem && t('appDriverHint:toast.car_leader190' /* 请选择车队长 */)) ||
       (orderItem.orderPaymentIsOpen && this.paymentRefusal())
     );
   }
@@ -132,7 +130,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 
   private readonly changeLeader = () => {
-    if (this.grab.isRebid) return Toast.fail(t('appDriverHint:toast.receipt247' /* 再次竞价不能修改车队长信息 */));
+    if (this.isFleetKept) return Toast.fail(t('appDriverHint:toast.receipt247' /* 再次竞价不能修改车队长信息 */));
     Actions.push('RelevantCarLeader', {
       driverTeamList: this.props.driverTeamList,
       callBack: (driverTeamItem) => this.grab.choose({ driverTeamItem }),

@@ -3,11 +3,15 @@ import type { ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { runnerOf } from '@/shell/base/runners';
+import { takeSettings } from '@/shell/settings/settings';
 import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { Grab } from './Grab';
 import { newToGrabOrders } from './takeOrder';
+
+const page = { isOpen: () => true, showModal() {}, close() {} };
 
 test.each(['none', 'appointment'] as const)(
   'goods that he takes for nothing (%s) do not pass for those of a payment in doubt',
@@ -27,7 +31,6 @@ test.each(['none', 'appointment'] as const)(
     const read = jest.spyOn(Toast, 'success');
 
     paidGrabs.begin(order);
-    const page = { isOpen: () => true, showModal() {}, close() {} };
     void runnerOf(order.id).run(() => newToGrabOrders(new Grab({ ...order }), page));
     await jest.advanceTimersByTimeAsync(11_000);
     AppEventEmitter.emit('return');
@@ -37,3 +40,25 @@ test.each(['none', 'appointment'] as const)(
     expect(paidGrabs.isInDoubt(order.id)).toBe(true);
   },
 );
+
+test('a second offer stays with the fleet of the first; of a bid whose fleet is not known he has to name it', async () => {
+  const driverTeamList = ['', 'A', 'B'].map((id) => ({ driverTeamOfDriverId: id, name: id, loginAccountName: id }));
+  const order = { id: 'first', scrambleClass: 'biddingPrice', scrambleType: 'none' } as const;
+  takeSettings('driver', new Map([['AuthTruckTeamWay', '1']]));
+  jest.spyOn(PayCenterStore, 'getNodeJurisdiction').mockReturnValue(true);
+  jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockResolvedValue(order);
+  jest.spyOn(BillReview.getScrambleService(), 'driverScramble').mockResolvedValue(undefined);
+  const grab = new Grab(order, { driverTeamList });
+  expect(grab.driverTeamItem?.name).toBe('A');
+  grab.choose({ driverTeamItem: driverTeamList[0] });
+  await runnerOf(order.id).run(() => newToGrabOrders(grab, page));
+
+  const fleetOf = (own: Partial<ScrambleOrder>) =>
+    new Grab({ ...order, driverScrambleStatus: 'priced', driverQty: 30, ...own }, { driverTeamList }).driverTeamItem;
+  const [none] = driverTeamList;
+  expect([{}, { scrambleClass: 'appointment' } as const, { id: 'other' }].map(fleetOf)).toEqual([
+    none,
+    none,
+    undefined,
+  ]);
+});

@@ -19,7 +19,7 @@ import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { inTime } from '@/utils/inTime';
 import { CallListener, type CallTimes } from './CallListener';
-import type { Grab } from './Grab';
+import { type Grab, offerFleets } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
 import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
 import { noteGrab } from './lastGrab';
@@ -116,6 +116,7 @@ function makeAnAppointment(
   const order = grab.orderItem;
   const end = endOf(grab, page);
   const finish = () => {
+    offerFleets.set(order.id, sent.driverTeamId);
     Toast.success(t(successTexts[kind]));
     refreshGoods();
     leave(order, page);

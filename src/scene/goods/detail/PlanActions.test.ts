@@ -1,0 +1,30 @@
+import { Failure } from 'orvik-app-basic-module';
+import type { GrabDriverTeam, ScrambleOrder } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { takeSettings } from '@/shell/settings/settings';
+import { PayStore } from '@/stores/wallet/PayStore';
+import type { OpenPlan } from './OpenPlan';
+import { PlanActions } from './PlanActions';
+
+const isRebid = { driverScrambleStatus: 'priced', driverQty: 30 } as const;
+
+test.each<[string, Partial<ScrambleOrder>, GrabDriverTeam[] | undefined, number]>([
+  ['bid while his fleets do not come', {}, undefined, 1],
+  ['only change a bid, which would leave its fleet, once they have come', isRebid, undefined, 0],
+  ['only do so once it is known whether his wallet goes by fleets', isRebid, [{} as GrabDriverTeam], 0],
+])('a driver can %s', async (_, own, fleets, openings) => {
+  takeSettings('driver', new Map([['AuthTruckTeamWay', '1']]));
+  jest.spyOn(PayStore, 'getMyBankEx').mockResolvedValue(false);
+  jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrDefCar').mockResolvedValue({});
+  const search = jest.spyOn(AuthApi.getDriverTeamService(), 'getDriveTeamListByDriverId');
+  search.mockImplementation(async () => fleets ?? Promise.reject(new Failure('unanswered')));
+  const push = jest.spyOn(Actions, 'push').mockReset();
+  const order: ScrambleOrder = { id: 'order', scrambleClass: 'biddingPrice', scrambleType: 'none', ...own };
+  const plan = { agreementRefusal: async () => undefined, lookAgain: async () => {}, asSeen: () => order };
+  const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal() {} };
+  const actions = new PlanActions(plan as unknown as OpenPlan, page);
+  await new RequestRunner().run(() => actions.grab(order));
+  expect(push).toHaveBeenCalledTimes(openings);
+});
