@@ -72,9 +72,9 @@ export const Actions = {
     dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
 
-  /** Takes all scenes of this kind out of the stack, also from below the one on top. */
-  closeAll(key: SceneKey) {
-    for (const scene of openScenes()) if (scene.name === key) Actions.close(scene.key);
+  /** Takes all scenes of this kind that are meant out of the stack, also from below the one on top. */
+  closeAll(key: SceneKey, isMeant: (params: object) => boolean) {
+    for (const scene of openScenes()) if (scene.name === key && isMeant(scene.params ?? {})) Actions.close(scene.key);
   },
 
   /** Whether the scene is in the stack, on top or below it; given parameters, one that has these. */

@@ -29,20 +29,32 @@ session.register({
 /** Whether he has read of a success since that moment, or so shortly before it that one heard of then is the same. */
 export const wasShownAbout = (heardAt: number) => heardAt - shownAt < ALL_HEARD_WITHIN;
 
-/** For a grab of the driver's own, paid or not. */
-export function showGrabbed() {
+/** For a grab of the driver's own, paid or not. Of which order is not always known. */
+export function showGrabbed(orderId?: string) {
   shownAt = Date.now();
   announceWaybill();
-  if (GlobalModalStore.isCanShowGlobalModal) showResult();
+  const show = () => showResult(orderId);
+  if (GlobalModalStore.isCanShowGlobalModal) show();
   // The start, and an advert after it, would take the page along.
-  else inBackground(session.during(when(() => GlobalModalStore.isCanShowGlobalModal)), showResult);
+  else inBackground(session.during(when(() => GlobalModalStore.isCanShowGlobalModal)), show);
 }
 
-function showResult() {
-  Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
-  if (leadToResult.includes(Actions.currentScene)) Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+function showResult(orderId?: string) {
+  const areOthers = ({ item, billCode = item?.id }: { item?: { id?: string }; billCode?: string }) =>
+    orderId !== undefined && billCode !== undefined && billCode !== orderId;
+  // Else he would take it for a success with the goods that he looks at, or bids for.
+  const isAmongOthers = areOthers(Actions.currentParams);
+  Toast.success(
+    t(
+      isAmongOthers
+        ? 'labels.earlierGrabbed' /* 您先前的抢单已成功，请在任务中查看 */
+        : 'appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */,
+    ),
+  );
+  if (!isAmongOthers && leadToResult.includes(Actions.currentScene))
+    Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
   // The confirmation would invite him to pay and to grab once more, if only by its open dialog.
-  Actions.closeAll('GrabOrderSurePage');
+  Actions.closeAll('GrabOrderSurePage', (params) => !areOthers(params));
 }
 
 export function showFailure(message: string, isTransfer: boolean) {

@@ -85,7 +85,7 @@ function succeed(payment: Payment | undefined) {
     const payments = openFor(payment.orderId);
     for (const { openedAt } of payments) told.add(openedAt);
     end(...payments);
-    showGrabbed();
+    showGrabbed(payment.orderId);
   }
   return payment !== undefined && told.has(payment.openedAt);
 }

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
-import { Actions } from '@/shell/base/Actions';
+import { Actions, navigation } from '@/shell/base/Actions';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
 import { GrabOutcome } from './GrabOutcome';
 
@@ -38,4 +38,16 @@ test('a leader is led back once, although a poll that was under way succeeds too
   await jest.runAllTimersAsync();
   expect([poll, leave, push].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
   expect(Toast.loadings).toEqual([]);
+});
+
+test('a late success leaves him with the other goods for which he bids by then', () => {
+  const routes = ['order', 'other'].map((id) => ({ key: id, name: 'GrabOrderSurePage', params: { item: { id } } }));
+  jest.spyOn(navigation, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigation, 'getRootState').mockReturnValue({ routes } as never);
+  jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue(routes[1]);
+  const close = jest.spyOn(Actions, 'close').mockImplementation();
+  start(false);
+  receiveGrabResult('抢单成功');
+  expect([Toast.message?.text, push.mock.calls]).toEqual(['您先前的抢单已成功，请在任务中查看', []]);
+  expect(close.mock.calls).toEqual([['order']]);
 });

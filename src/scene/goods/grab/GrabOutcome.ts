@@ -30,7 +30,7 @@ export class GrabOutcome {
       ask: async () => (await search())?.isSuccess || undefined,
       interval: POLL_INTERVAL,
       deadline: POLLS * POLL_INTERVAL,
-      onResult: () => this.succeed(),
+      onResult: () => this.succeed(scrambleId),
       onUnknown: () => this.giveUp(),
     });
     this.runner = runnerOf(scrambleId);
@@ -53,13 +53,18 @@ export class GrabOutcome {
     showFailure(message, this.isTeamerScramble);
   }
 
-  private succeed() {
+  private succeed(orderId: string) {
     // The push may overtake the answer.
     this.runner.hideLoading();
-    if (!this.isTeamerScramble) return showGrabbed();
+    if (!this.isTeamerScramble) return showGrabbed(orderId);
     announceWaybill();
-    Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
-    this.leave();
+    Toast.success(
+      t(
+        this.leave()
+          ? 'appDriverHint:toast.receipt51' /* 转单成功 */
+          : 'labels.earlierGrabbed' /* 您先前的抢单已成功，请在任务中查看 */,
+      ),
+    );
   }
 
   /** Should the grab succeed after all, its waybill will stand among the tasks. */

@@ -1,6 +1,7 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { runnerOf } from '@/shell/base/runners';
 import { takeSettings } from '@/shell/settings/settings';
@@ -40,6 +41,22 @@ test.each(['none', 'appointment'] as const)(
     expect(paidGrabs.isInDoubt(order.id)).toBe(true);
   },
 );
+
+test('a late success for one driver leaves a leader with the next, for whom he takes the same goods', async () => {
+  jest.useFakeTimers();
+  const scrambles = BillReview.getScrambleService();
+  const order: ScrambleOrder = { id: 'of several trucks', scrambleClass: 'none' };
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
+  jest.spyOn(scrambles, 'driverSubmitScramble').mockResolvedValue('guid');
+  jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: true });
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(Actions, 'isOpen').mockReturnValue(true);
+  const lead = jest.spyOn(Actions, 'popTo').mockImplementation();
+  const grab = new Grab(order, { isTeamerScramble: true });
+  void runnerOf(order.id).run(() => newToGrabOrders(grab, { ...page, isOpen: () => false }));
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([Toast.message?.text, lead.mock.calls]).toEqual(['您先前的抢单已成功，请在任务中查看', []]);
+});
 
 test('a second offer stays with the fleet of the first; of a bid whose fleet is not known he has to name it', async () => {
   const driverTeamList = ['', 'A', 'B'].map((id) => ({ driverTeamOfDriverId: id, name: id, loginAccountName: id }));

@@ -64,7 +64,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   const order = grab.orderItem;
   const body = grabBody(grab);
   const completed = withLineQuantity(grab, body);
-  const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(order, page));
+  const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(order, page, grab));
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
@@ -119,7 +119,7 @@ function makeAnAppointment(
     offerFleets.set(order.id, sent.driverTeamId);
     Toast.success(t(successTexts[kind]));
     refreshGoods();
-    leave(order, page);
+    leave(order, page, grab);
   };
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
@@ -244,8 +244,9 @@ export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage
 });
 
 /** Back to the main screen, unless the driver has turned to something else meanwhile. Says which it was. */
-function leave({ id }: ScrambleOrder, page: GrabPage) {
-  const isStillThere = page.isOpen() || Actions.isOpen('SourceOfGoodsPage', { billCode: id });
+function leave({ id }: ScrambleOrder, page: GrabPage, { isTeamerScramble = false } = {}) {
+  // A leader may be taking more of the same goods by then, for his next driver.
+  const isStillThere = page.isOpen() || (!isTeamerScramble && Actions.isOpen('SourceOfGoodsPage', { billCode: id }));
   if (isStillThere) Actions.popTo('MainScreen');
   return isStillThere;
 }
