@@ -166,6 +166,7 @@ for (const [who, as, AuthTruckTeamWay] of [
 
 test('a bid that is corrected after a lost answer is not called sent', async ({ page, platform, open, toast }) => {
   await page.route(`**/${OFFER}`, async (route) => {
+    await expect(input(page, '请输入竞价金额')).toHaveCSS('pointer-events', 'none');
     await route.fetch();
     platform.state.switches.add({ path: 'GetScrambleDetail', answer: 'html', once: true });
     await route.abort();

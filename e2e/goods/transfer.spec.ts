@@ -6,7 +6,7 @@ import { barge } from '../../server/vehicle/records';
 import { inStatus, waybill } from '../../server/waybill/records';
 import { driverOf, drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
-import { loseAnswer, recordQueries } from '../network';
+import { hold, loseAnswer, recordQueries } from '../network';
 import { button, press } from '../steps';
 
 /** The leader opens the page that hands on a waybill which one of his drivers has taken. */
@@ -65,8 +65,11 @@ test('without an answer, another vehicle for the same driver counts only once th
   const taken = await startTransfer(page, platform, { plateNumber: '鲁B00001' });
   await pickDriver(page, '刘德海');
   await expect(page.getByRole('group', { name: '车辆信息' })).toContainText('鲁B2M638');
-  await page.route('**/ChangeDriver', (route) => route.abort(), { times: 1 });
+  const transfer = await hold(page, 'ChangeDriver');
   await press(page, '转单');
+  await transfer.started;
+  await expect(button(page, '选择')).toHaveCSS('pointer-events', 'none');
+  await transfer.fail();
   await expect(toast).toContainText('尚未提交成功');
   await loseAnswer(page, 'ChangeDriver');
   await press(page, '转单');

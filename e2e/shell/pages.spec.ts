@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import { tour } from '../../phones/tour';
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
+import { move } from '../inside';
 import { button, expectLoggedIn, loginScreen, mineTab, openSettings, row } from '../steps';
 
 const back = (page: Page) => page.keyboard.press('Escape');
@@ -44,6 +46,26 @@ test.describe('pages', () => {
     await button(page, '返回').click();
     await expect(page.getByTestId('page 1')).toBeVisible();
   });
+});
+
+test('what a page says cannot be changed while it is on its way', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await page.route('**/api/**', (route) => (route.request().method() === 'POST' ? undefined : route.fallback()));
+  for (const [key, name, text] of [
+    ['EvaluateTab', '提交', '很好'],
+    ['ComplaintPage', '提交', '卸货等了两天没人管理'],
+    ['RepresentationsPage', '提交', '当天按时到达'],
+    ['RefuseReasonPage', '提交', '车辆在修'],
+    ['DriverRelieveCarTeamApplyPage', '提交申请', '换车队'],
+    ['Feedback', '提交反馈', '地图一直打不开'],
+    ['ConfirmOrder', '确认下单', '2'],
+  ] as const) {
+    await move(page, 'push', key, tour[key](platform).params);
+    const box = page.getByRole('textbox').filter({ visible: true });
+    await box.fill(text);
+    await button(page, name).click();
+    await expect(box, key).toHaveCSS('pointer-events', 'none');
+  }
 });
 
 test('once a foldable is closed, its narrower screen has room for the photos of a form', async ({ page, open }) => {

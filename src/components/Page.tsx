@@ -14,6 +14,7 @@ import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors } from '@/shell/base/theme';
 import { AboveKeyboard, aboveFootEdge, Scroller } from './keyboard';
+import { Lockable } from './Lockable';
 import { TitleBar, type TitleBarProps } from './TitleBar';
 
 export interface PageProps {
@@ -29,6 +30,8 @@ export interface PageProps {
   isScrolled?: boolean;
   /** A pull at the top of a scrolled page calls it. The indicator turns until what it gives has settled. */
   onRefresh?: () => unknown;
+  /** For a scrolled page with fields: while they are on their way, so that "success" stands beside what was sent. */
+  isLocked?: boolean;
   /** Stays at the lower edge: the page's buttons and what must be ticked for them. */
   bottom?: ReactNode;
   children?: ReactNode;
@@ -37,7 +40,8 @@ export interface PageProps {
 
 /** The frame of a screen. */
 export function Page({ titleBar, ground, gradient, picture, isScrolled = true, ...props }: PageProps) {
-  const { onRefresh, bottom, children, testID } = props;
+  const { onRefresh, bottom, testID, isLocked } = props;
+  const children = isLocked === undefined ? props.children : <Lockable isLocked={isLocked}>{props.children}</Lockable>;
   const edge = use(LowerEdge);
   const paddingBottom = bottom ? 0 : edge;
   const scrolled = { contentContainerStyle: [styles.scrolled, { paddingBottom }], children };

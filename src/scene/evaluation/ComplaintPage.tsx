@@ -15,13 +15,15 @@ const LEAST_LENGTH = 10;
 
 /** The driver complains about the shipper of a waybill. */
 export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>> {
+  private readonly runner = this.ownRunner();
   private reason = '';
 
   override renderView() {
     return (
       <Page
         titleBar={{ title: t('task.com_76' /* 投诉 */) }}
-        bottom={<SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />}
+        isLocked={this.runner.isRunning}
+        bottom={<SubmitButton text={t('task.com_94' /* 提交 */)} runner={this.runner} request={this.submit} />}
       >
         <Cards>
           <WritingCard

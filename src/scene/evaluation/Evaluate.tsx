@@ -21,6 +21,7 @@ import { hasEvaluation } from './requests';
 /** The form on which the driver rates a shipper. It has no title bar, since it stands in a tab. */
 export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
   private readonly draft = new EvaluationDraft(this.props.ConsignmentId);
+  private readonly runner = this.ownRunner();
 
   override fetchData() {
     this.draft.criteria.load();
@@ -32,7 +33,10 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
     const { driverName, acceptanceTime } = this.props.order;
     const label = t(draft.isComplaint ? 'task.eva_159' /* 投诉并提交 */ : 'task.com_94' /* 提交 */);
     return (
-      <Page bottom={!missing && <SubmitButton text={label} request={this.submit} />}>
+      <Page
+        isLocked={this.runner.isRunning}
+        bottom={!missing && <SubmitButton text={label} runner={this.runner} request={this.submit} />}
+      >
         <Cards>
           <DetailCard style={styles.head}>
             <Picture source={Images.icon_my_defautp} style={styles.picture} aria-hidden />

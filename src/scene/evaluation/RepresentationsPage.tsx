@@ -16,6 +16,7 @@ import { getEvaluation } from './requests';
 export default class RepresentationsPage extends BasePage<SceneProps<'RepresentationsPage'>> {
   private readonly ask = () => getEvaluation(this.props.ConsignmentId, 'shipper');
   private readonly evaluation = new NeededRecord(this.ask);
+  private readonly runner = this.ownRunner();
   private statement = '';
 
   override fetchData() {
@@ -27,8 +28,11 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
     return (
       <Page
         titleBar={{ title: t('task.rep_184' /* 发起申述 */) }}
+        isLocked={this.runner.isRunning}
         bottom={
-          evaluation?.awaitsStatement && <SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />
+          evaluation?.awaitsStatement && (
+            <SubmitButton text={t('task.com_94' /* 提交 */)} runner={this.runner} request={this.submit} />
+          )
         }
       >
         {missing && <MissingRecord {...missing} />}

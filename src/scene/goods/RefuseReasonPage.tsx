@@ -15,15 +15,10 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
   private reason = '';
 
   override renderView() {
-    const button = (
-      <SubmitButton
-        text={t('receipt.ref_97' /* 提交 */)}
-        runner={runnerOf(this.props.ConsignmentId)}
-        request={this.refuse}
-      />
-    );
+    const runner = runnerOf(this.props.ConsignmentId);
+    const button = <SubmitButton text={t('receipt.ref_97' /* 提交 */)} runner={runner} request={this.refuse} />;
     return (
-      <Page titleBar={{ title: t('receipt.ref_69' /* 拒绝理由 */) }} bottom={button}>
+      <Page titleBar={{ title: t('receipt.ref_69' /* 拒绝理由 */) }} isLocked={runner.isRunning} bottom={button}>
         <View style={styles.reason}>
           <CountedTextArea
             placeholder={t('receipt.ref_79' /* 请输入拒绝理由 */)}

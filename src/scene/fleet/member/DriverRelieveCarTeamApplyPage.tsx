@@ -19,18 +19,25 @@ const LONGEST_REASON = 300;
 
 /** A member asks his leader to let him go. */
 export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'DriverRelieveCarTeamApplyPage'>> {
+  private readonly runner = this.ownRunner();
   private reason = '';
 
   override renderView() {
     const button = (
       <ButtonRow>
-        <BottomButton type="main" text={t('car_leader.dri_95' /* 提交申请 */)} request={this.leaving} />
+        <BottomButton
+          type="main"
+          text={t('car_leader.dri_95' /* 提交申请 */)}
+          runner={this.runner}
+          request={this.leaving}
+        />
       </ButtonRow>
     );
     return (
       <Page
         titleBar={{ title: t('car_leader.car_36' /* 解除申请 */), isShowTitleLine: false }}
         ground={colors.white}
+        isLocked={this.runner.isRunning}
         bottom={button}
       >
         <LeaderLine name={this.props.carTeamName} />

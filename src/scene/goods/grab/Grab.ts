@@ -53,6 +53,8 @@ export class Grab {
   /** Both as typed. */
   @observable accessor biddingAmount = '';
   @observable accessor grabOrderCount = '';
+  /** The platform has refused it, so nothing of this is on its way any more. */
+  @observable accessor isRefused = false;
 
   constructor(
     readonly orderItem: ScrambleOrder,
@@ -153,7 +155,8 @@ export class Grab {
 type Choice =
   | `${'proxyGrabbingDriver' | 'car' | 'trailerCar' | 'vessel' | 'driverTeam' | 'payment'}Item`
   | 'biddingAmount'
-  | 'grabOrderCount';
+  | 'grabOrderCount'
+  | 'isRefused';
 
 export const ownIdentity = (): ProxyDriver => ({
   id: AuthStateStore.getRoleId(),

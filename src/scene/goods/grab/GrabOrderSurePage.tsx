@@ -28,6 +28,10 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   private readonly grab = new Grab(this.props.item, this.props);
   private readonly isFleetKept = this.grab.isRebid && this.grab.driverTeamItem !== undefined;
   private readonly picker = new VehiclePicker(this.grab, this);
+  private readonly runner = runnerOf(this.props.item.id);
+  /** A leader's grab for another driver. It takes seconds, and is told as an earlier one, so it locks nothing here. */
+  private readonly earlier =
+    this.grab.isTeamerScramble && this.props.item.scrambleClass === 'none' ? this.runner.running : undefined;
   @observable private accessor isUseLine = false;
   @observable private accessor unitPrice = '';
   @observable private accessor isPayInfoSelected = true;
@@ -85,7 +89,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     if (!this.passesChecks()) return;
     const { item } = this.props;
     const end = endOf(this.grab, this);
-    void runnerOf(item.id).run(() => ({
+    void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => unchanged(item, lookBeforePaying(item), this),
       isWanted: this.isOpen,
@@ -145,7 +149,11 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     const { grab } = this;
     const { item } = this.props;
     return (
-      <Page titleBar={{ title: t('receipt.gra_271' /* 抢单信息确认 */) }} bottom={this.renderButtons()}>
+      <Page
+        titleBar={{ title: t('receipt.gra_271' /* 抢单信息确认 */) }}
+        isLocked={this.runner.isRunning && this.runner.running !== this.earlier && !grab.isRefused}
+        bottom={this.renderButtons()}
+      >
         {this.isBidding && <BidBlock grab={grab} isUseLine={this.isUseLine} unitPrice={this.unitPrice} />}
         {settings.isDriverScrambleCustomCount && <QuantityBlock grab={grab} />}
         {grab.isTeamerScramble && <ProxyDriverBlock grab={grab} />}
@@ -182,7 +190,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
           disable={this.picker.isAsking}
           request={this.submit}
           onClick={this.isPaid ? this.pay : undefined}
-          runner={runnerOf(item.id)}
+          runner={this.runner}
         />
       </ButtonRow>
     );

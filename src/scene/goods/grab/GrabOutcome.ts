@@ -24,6 +24,7 @@ export class GrabOutcome {
     { randomGuid, scrambleId, carId }: DriverSearchScrambleInput,
     private readonly isTeamerScramble: boolean,
     private readonly leave: () => boolean,
+    private readonly onRefused = () => {},
   ) {
     const search = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
     this.tracker = new OutcomeTracker({
@@ -49,6 +50,7 @@ export class GrabOutcome {
   private hear(message: string) {
     if (tellsOfSuccess(message)) return this.tracker.settle(true);
     this.isRefused = true;
+    this.onRefused();
     this.waiting?.hide();
     showFailure(message, this.isTeamerScramble);
   }

@@ -18,20 +18,21 @@ export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'Ord
 
   override renderView() {
     const { item } = this.props;
+    const runner = runnerOf(item.id);
     const buttons = (
       <ButtonRow>
         <BottomButton text={t('receipt.gra_361' /* 取消 */)} onClick={this.close} />
         <BottomButton
           type="main"
           text={FindGoodsUtils.getTransferOrderBtnText(item)}
-          runner={runnerOf(item.id)}
+          runner={runner}
           disable={this.picker.isAsking}
           request={this.transfer}
         />
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title: t('receipt.gra_271' /* 抢单信息确认 */) }} bottom={buttons}>
+      <Page titleBar={{ title: t('receipt.gra_271' /* 抢单信息确认 */) }} isLocked={runner.isRunning} bottom={buttons}>
         <ProxyDriverBlock grab={this.grab} />
         <VehicleBlock grab={this.grab} onChange={this.picker.getVehicle} />
       </Page>

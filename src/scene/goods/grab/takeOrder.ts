@@ -64,7 +64,13 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   const order = grab.orderItem;
   const body = grabBody(grab);
   const completed = withLineQuantity(grab, body);
-  const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(order, page, grab));
+  grab.choose({ isRefused: false });
+  const outcome = new GrabOutcome(
+    body,
+    grab.isTeamerScramble,
+    () => leave(order, page, grab),
+    () => grab.choose({ isRefused: true }),
+  );
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {

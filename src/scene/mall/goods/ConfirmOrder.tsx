@@ -33,6 +33,7 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
 
   override renderView() {
     const { item } = this;
+    const { runner } = this.exchange;
     const { exchangeMaxNumber } = item;
     const quantity = Number(this.quantity);
     const { points, money } = Number.isInteger(quantity) ? totalOf(item, quantity) : { points: NOT_KNOWN };
@@ -46,13 +47,13 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
         </Text>
         <SubmitButton
           text={t('ConfirmOrder.row88' /* 确认下单 */)}
-          runner={this.exchange.runner}
+          runner={runner}
           request={() => this.exchange.request(item, quantity, this.setItem)}
         />
       </>
     );
     return (
-      <Page titleBar={{ title: t('ConfirmOrder.row35' /* 确认下单 */) }} bottom={foot}>
+      <Page titleBar={{ title: t('ConfirmOrder.row35' /* 确认下单 */) }} isLocked={runner.isRunning} bottom={foot}>
         <View style={[styles.card, styles.line]}>
           <MallPicture file={item.goodsPicture} style={styles.picture} />
           <View style={styles.goods}>

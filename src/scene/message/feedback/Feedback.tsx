@@ -18,6 +18,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
     this.props.callback?.();
     this.close();
   });
+  private readonly runner = this.ownRunner();
 
   override fetchData() {
     if (!this.props.feedBackID) MessageStore.hasNewFeedMessage();
@@ -34,7 +35,8 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
       <Page
         titleBar={{ title: t('mine.fee_64' /* 在线反馈 */), ...history }}
         ground={colors.white}
-        bottom={<SubmitButton text={t('mine.fee_114' /* 提交反馈 */)} request={draft.submit} />}
+        isLocked={this.runner.isRunning}
+        bottom={<SubmitButton text={t('mine.fee_114' /* 提交反馈 */)} runner={this.runner} request={draft.submit} />}
       >
         <View style={styles.text}>
           <CountedTextArea

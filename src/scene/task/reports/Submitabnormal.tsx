@@ -38,6 +38,7 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
     return (
       <Page
         titleBar={{ title: t('language.ind_17' /* 提交异常 */) }}
+        isLocked={form.runner.isRunning}
         bottom={
           <ButtonRow>
             <BottomButton
