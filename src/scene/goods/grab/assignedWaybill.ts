@@ -34,9 +34,10 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
     dealRefusal: (hasGone) => (hasGone ? finish() : AppEventEmitter.emit('PerformTasks')),
     async dealNoAnswer() {
       const waybill = await findWaybill(orderItem.billCode ?? '');
-      // The driver may be the same as before, and only his vehicle new.
+      // The driver may be the same as before, and only his vehicle or its trailer new.
       const hasVehicle = !waybill?.plateNumber || waybill.plateNumber === carrier.plateNumber;
-      finishIf(!waybill || (waybill.driverId === driver.id && hasVehicle), () => {
+      const hasTrailer = (waybill?.trailerPlateNumber || '') === (body.trailerPlateNumber || '');
+      finishIf(!waybill || (waybill.driverId === driver.id && hasVehicle && hasTrailer), () => {
         // By now he may have chosen another driver.
         Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
         finish();

@@ -3,13 +3,15 @@ import type { ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { takeSettings } from '@/shell/settings/settings';
 import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
-import { Grab } from './Grab';
+import { orderChangeDriverAndCar } from './assignedWaybill';
+import { Grab, ownIdentity } from './Grab';
 import { newToGrabOrders } from './takeOrder';
 
 const page = { isOpen: () => true, showModal() {}, close() {} };
@@ -78,4 +80,34 @@ test('a second offer stays with the fleet of the first; of a bid whose fleet is 
     none,
     undefined,
   ]);
+});
+
+test.each([
+  ['transfer', (grab: Grab) => orderChangeDriverAndCar(grab, () => {})],
+  ['appointment', (grab: Grab) => newToGrabOrders(grab, page)],
+])('a lost %s that was only to bring another trailer does not count as done', async (_, take) => {
+  const car = { carId: 'car', plateNumber: '鲁A8K356', carType: '重型半挂牵引车' };
+  const earlier = {
+    driverScrambleStatus: 'priced',
+    driverCarId: 'car',
+    driverTrailerCarId: 'old',
+    driverQty: 33,
+  } as const;
+  const order = {
+    id: 'order',
+    billCode: 'YD1',
+    scrambleClass: 'appointment',
+    vehiclesType: 'cargoTruck',
+    ...earlier,
+  } as const;
+  const waybill = { id: 'waybill', billCode: 'YD1', driverId: ownIdentity().id, trailerPlateNumber: '鲁A1挂' };
+  const [scrambles, consignments] = [BillReview.getScrambleService(), BillReview.getConsignmentService()];
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
+  jest.spyOn(consignments, 'getListOfDriver').mockResolvedValue({ items: [waybill], totalCount: 1 });
+  jest.spyOn(scrambles, 'driverScramble').mockRejectedValue(new Failure('unanswered'));
+  jest.spyOn(consignments, 'changeDriver').mockRejectedValue(new Failure('unanswered'));
+  const grab = new Grab(order);
+  grab.choose({ carItem: car, trailerCarItem: { carId: 'new', plateNumber: '鲁A2挂' }, grabOrderCount: '33' });
+  await new RequestRunner().run(() => take(grab));
+  expect(Toast.message?.text).toBe('尚未提交成功，请重试');
 });

@@ -153,6 +153,7 @@ function makeAnAppointment(
 const holdsOffer = (order: ScrambleOrder, offer: DriverScrambleInput) =>
   order.driverScrambleStatus === 'priced' &&
   order.driverCarId === offer.carId &&
+  (order.driverTrailerCarId || '') === (offer.trailerCarId || '') &&
   Number(order.driverQty) === Number(offer.qty) &&
   (offer.driverPrice === null || Number(order.driverPrice) === offer.driverPrice);
 
