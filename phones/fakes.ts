@@ -13,9 +13,10 @@ jest.setTimeout(600_000);
 
 // There, too, no request may run out of time.
 jest.mock('@/net/HttpClient', () => {
-  const { HttpClient } = jest.requireActual<typeof import('../src/net/HttpClient')>('@/net/HttpClient');
+  const actual = jest.requireActual<typeof import('../src/net/HttpClient')>('@/net/HttpClient');
   return {
-    HttpClient: class extends HttpClient {
+    ...actual,
+    HttpClient: class extends actual.HttpClient {
       override readonly handleTimeout = () => 600_000;
     },
   };

@@ -98,7 +98,11 @@ test('a page of another origin gets the headers that the guide demands of a plat
   const guide = readFileSync(join(__dirname, '../docs/release.md'), 'utf8').toLowerCase();
   const demanded = [...guide.matchAll(/add_header (access-control\S+) "?([^;"]+)"? always;/g)];
   const values = Object.fromEntries(demanded.map(([, name, value]) => [name, value?.replaceAll(' ', '')]));
-  const inEachAnswer = { 'access-control-allow-origin': Origin, 'access-control-allow-credentials': 'true' };
+  const inEachAnswer = {
+    'access-control-allow-origin': Origin,
+    'access-control-allow-credentials': 'true',
+    'access-control-expose-headers': 'date',
+  };
   expect(await corsOf('/api/anything', { method: 'OPTIONS' })).toEqual([204, { ...values, ...inEachAnswer }]);
   expect(await corsOf('/ws/hubs/app/negotiate', { method: 'POST' })).toEqual([401, inEachAnswer]);
 });

@@ -35,6 +35,7 @@ const isFromHere = (origin?: string) => !origin || /^https?:\/\/(localhost|127\.
 const forOtherOrigins = cors({
   origin: (origin) => (isFromHere(origin) ? origin : null),
   credentials: true,
+  exposeHeaders: ['Date'],
   allowMethods: ['GET', 'POST', 'PUT', 'DELETE'],
   allowHeaders: ['Authorization', 'Content-Type', 'isapp', 'X-Requested-With', 'X-SignalR-User-Agent'],
   maxAge: 7200,

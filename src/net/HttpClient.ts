@@ -1,4 +1,5 @@
 import { Failure, NetWorkStore } from 'orvik-app-basic-module';
+import { now } from 'orvik-app-basic-module/dates';
 import { appProfile, buildSwitches } from '@/utils/appProfile';
 import type { Endpoint } from './endpoint';
 import { RequestFilter } from './RequestFilter';
@@ -21,6 +22,11 @@ const isSlow = Boolean(appProfile.clientKey) && buildSwitches.slowClients.includ
 
 /** How a request is followed, and what its endpoint says of it. */
 type Control = UploadControl & Pick<Endpoint, 'changes' | 'timeout'>;
+
+/** In ms: by how much the phone's clock was behind the platform's at its last answer. */
+let lag = 0;
+
+export const platformTime = () => new Date(now().getTime() + lag);
 
 /** The one door to the server. */
 export class HttpClient {
@@ -77,6 +83,7 @@ export class HttpClient {
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
         : fetchAnew(url, { ...options, signal }));
+      lag = Math.max(0, Date.parse(response.headers?.get('Date') ?? '') - Date.now()) || 0;
       return { kind: 'response', status: response.status, text: await response.text().catch(asLost) };
     } catch (error) {
       return Failure.is(error, 'unanswered') ? { kind: 'lost' } : { kind: 'error', message: String(error) };

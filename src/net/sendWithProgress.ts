@@ -1,7 +1,7 @@
 import { Failure } from 'orvik-app-basic-module';
 
 /** What the pipeline reads of an answer. */
-type Answer = Pick<Response, 'status' | 'text'>;
+type Answer = Pick<Response, 'status' | 'text'> & Partial<Pick<Response, 'headers'>>;
 
 /** Hears how much of a file has left the device, from 0 to 1. */
 export type ProgressListener = (share: number) => void;

@@ -1,8 +1,12 @@
 import { Toast } from 'orvik-app-basic-module';
+import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import type { ScrambleOrder } from '@/model/api';
-import { BillReview } from '@/net/services';
+import { HttpClient } from '@/net/HttpClient';
+import { AuthApi, BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
 import { runnerOf } from '@/shell/base/runners';
 import { OpenPlan } from './OpenPlan';
+import { PlanActions } from './PlanActions';
 
 test('who accepts a waybill declares whose card pays its tolls, if its own order asks for that, however late', async () => {
   const waybill = { id: 'w', billCode: 'YD1', carrierOrderId: 'order' };
@@ -42,4 +46,18 @@ test('his own bid, whose answer is still on its way, is not told as a change of 
   Object.assign(order, { driverScrambleStatus: 'priced', driverQty: 30 });
   await plan.getSourceDetails();
   expect([plan.dataSource?.driverQty, Toast.messages]).toEqual([30, []]);
+});
+
+test('a phone that is slow grabs goods once they are open by the clock of the platform', async () => {
+  const opening = Date.now() + 90_000;
+  const headers = { Date: new Date(opening + 1000).toUTCString() };
+  globalThis.fetch = async () => new Response('', { headers });
+  await new HttpClient().fetch('https://p/time');
+  jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrDefCar').mockResolvedValue({});
+  const push = jest.spyOn(Actions, 'push');
+  const order = { id: 'order', autoStartTime: formatDate(opening, DateFormat.second) };
+  const plan = { agreementRefusal: async () => undefined, lookAgain: async () => {} };
+  const next = await new PlanActions(plan as never, {} as never).grab(order).requestPromise();
+  next(order);
+  expect(push.mock.lastCall?.[0]).toBe('GrabOrderSurePage');
 });

@@ -2,6 +2,7 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { isNotSet, now, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '@/model/api';
+import { platformTime } from '@/net/HttpClient';
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
 import { isJustGrabbed } from '@/scene/goods/grab/lastGrab';
@@ -143,7 +144,8 @@ function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
   const time = now();
   if (!isNotSet(autoEndTime) && (readDate(autoEndTime) ?? time) < time)
     return t('appDriverHint:toast.receipt330' /* 已到截止时间，不能抢单 */);
-  return (readDate(autoStartTime) ?? time) > time
+  // Others would grab while a slow phone keeps him waiting.
+  return (readDate(autoStartTime) ?? time) > platformTime()
     ? t('appDriverHint:toast.receipt333' /* 还未到开始时间，不能抢单 */)
     : undefined;
 }
