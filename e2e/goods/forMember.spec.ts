@@ -36,8 +36,13 @@ test('a fleet’s leader grabs for the member whom he chose last, with that one�
 
   await chooseMember(page, 0);
   await press(page, '修改');
-  await expect(button(page, '选择鲁B2M638')).toBeVisible();
-  await button(page, '关闭').click();
+  // The platform lists the trailers of whoever asks, and the leader has none.
+  platform.state.switches.add({ path: 'SearchDriverGuaCar', answer: { json: { success: true, result: null } } });
+  const trailers = page.waitForResponse(/SearchDriverGuaCar/);
+  await button(page, '选择鲁B2M638').click();
+  await trailers;
+  await expect(button(page, '抢单转单')).toBeEnabled();
+  await expect(block(page, '车辆信息')).toContainText('鲁B73T5挂');
   await chooseMember(page, 1);
   await expect(block(page, '车辆信息')).toContainText('鲁B4R905');
   await press(page, '修改');

@@ -90,6 +90,8 @@ export class VehiclePicker {
   private readonly dropTrailer = () => this.grab.choose({ trailerCarItem: {} });
 
   private goWithoutTrailers() {
+    // The platform lists those of whoever asks, so a leader's driver keeps his own.
+    if (this.grab.isTeamerScramble && this.grab.trailerCarItem.carId) return;
     this.dropTrailer();
     if (!settings.trailerRequiredConfiguration) return;
     this.host.showModal({
