@@ -56,7 +56,7 @@ class Entrusts {
     fromHere((place) => waybills('acceptance', asked, place, undefined, true));
 
   /** Published goods. Guests see them too. */
-  readonly scramble = (asked: PageAsked<GoodsFilter>) => {
+  readonly scramble = (asked: PageAsked<GoodsFilter>, position?: Promise<Place>) => {
     const { filter, startTime, endTime, skipCount, maxResultCount } = asked;
     const condition = {
       queryKey: filter.key,
@@ -72,7 +72,7 @@ class Entrusts {
       const query = { driverLongitude, driverLatitude, ...condition, skipCount, maxResultCount };
       const request = () => queued(() => BillReview.getScrambleService().getScrambleList(query));
       return remembered(this.goods, asked, place, request, condition);
-    });
+    }, position);
   };
 
   /** After a change to goods or a waybill, known or possible: the next first pages come from the platform. */
@@ -133,8 +133,8 @@ async function waybills(
  * The platform measures the distances on the cards from the driver's position. A hundred metres are exact enough, and
  * leave the address as it was: for a new one a browser asks the platform for leave first.
  */
-async function fromHere<Page>(request: (place: Place) => Promise<Page>) {
-  const place = await session.during(ThreeRetry.knownPosition());
+async function fromHere<Page>(request: (place: Place) => Promise<Page>, position = ThreeRetry.knownPosition()) {
+  const place = await session.during(position);
   return request({ ...place, longitude: rounded(place.longitude), latitude: rounded(place.latitude) });
 }
 

@@ -1,6 +1,6 @@
 import { actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { PagedQuery, PageSize, periods } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery, PageSize, periods } from 'orvik-app-basic-module/list';
 import type { Chip } from '@/components/Chips';
 import { t } from '@/i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '@/model/api';
@@ -14,6 +14,7 @@ import { nativeCall } from '@/shell/helpers/contact';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { dealUnLogin } from '@/stores/certification/goodsGate';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { askAhead, EntrustStore, type GoodsFilter } from '@/stores/waybill/EntrustStore';
 
 const usualOrderType = (): FindGoodsOrderTypeEnum => (settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance');
@@ -39,8 +40,16 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     { title: t('ReceiptPage.FindGoodsPage.row110' /* 按距离排序 */), value: 'distance' },
   ];
 
+  /** Where the driver was when he asked for the first page. */
+  private place: ReturnType<typeof ThreeRetry.knownPosition> | undefined;
+
   constructor() {
-    super({ request: EntrustStore.scramble, pageSize: PageSize.short, filter: firstFilter(), period: 'oneMonth' });
+    super({
+      request: (asked) => this.find(asked),
+      pageSize: PageSize.short,
+      filter: firstFilter(),
+      period: 'oneMonth',
+    });
   }
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
@@ -72,6 +81,18 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   choose(changes: Partial<GoodsFilter>) {
     this.showFilter(false);
     this.setFilter(changes);
+  }
+
+  /**
+   * By distance, goods would slip past a further page once he has driven on, or once others before them are taken and
+   * new ones have come behind. So it is sorted from the same place, and begins with three rows of the page before.
+   */
+  private find({ skipCount, maxResultCount, ...asked }: PageAsked<GoodsFilter>) {
+    const isByDistance = asked.filter.orderType === 'distance';
+    if (this.isRefreshing || !isByDistance) this.place = ThreeRetry.knownPosition();
+    const again = isByDistance ? Math.min(skipCount, 3) : 0;
+    const page = { ...asked, skipCount: skipCount - again, maxResultCount: maxResultCount + again };
+    return EntrustStore.scramble(page, this.place);
   }
 
   get shownKind() {

@@ -1,0 +1,38 @@
+import { BillReview } from '@/net/services';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { GoodsList } from './GoodsList';
+
+const answers = () => new Promise((have) => setTimeout(have, 10));
+
+test.each([
+  ['drives on', 2, 0],
+  ['stands still, while some are taken and others published', 0, 1],
+])('a driver who reads the goods by distance and %s sees all of them', async (_name, kilometres, taken) => {
+  // The nearest first, before him and behind.
+  let goods = Array.from({ length: 25 }, (_, rank) => ({ id: String(rank), at: rank % 2 ? rank : -rank }));
+  let at = 0;
+  jest
+    .spyOn(ThreeRetry, 'knownPosition')
+    .mockImplementation(async () => ({ ...nowhere, longitude: 117 + at / 100, latitude: 36 }));
+  jest
+    .spyOn(BillReview.getScrambleService(), 'getScrambleList')
+    .mockImplementation(async ({ driverLongitude, skipCount, maxResultCount }) => {
+      const distanceTo = (one: { at: number }) => Math.abs(117 + one.at / 100 - Number(driverLongitude));
+      const sorted = goods.toSorted((one, other) => distanceTo(one) - distanceTo(other));
+      const from = Number(skipCount);
+      return { totalCount: goods.length, items: sorted.slice(from, from + Number(maxResultCount)) };
+    });
+  const list = new GoodsList();
+  list.setFilter({ orderType: 'distance' });
+  list.start();
+  await answers();
+  for (let page = 1; page < 3; page++) {
+    at += kilometres;
+    goods = [...goods.slice(taken), ...goods.slice(0, taken).map(({ id }) => ({ id: `after ${id}`, at: 99 }))];
+    list.reachEnd();
+    await answers();
+  }
+  const shown = list.rows.map(({ id }) => id);
+  expect(goods.filter(({ id }) => !shown.includes(id))).toEqual([]);
+});
