@@ -93,8 +93,8 @@ describe('consignment cards', () => {
   });
 });
 
-test('a remark is shown without the names of who wrote it', () =>
-  expect(getComment('【调度】： 带篷布 [货主]:轻放 [易碎]')).toBe('带篷布 轻放 [易碎]'));
+test('a remark is shown without the names of who wrote it, and with its own headings', () =>
+  expect(getComment('【调度】： 带篷布 [货主]:轻放 [易碎]【严禁】：超载')).toBe('带篷布 轻放 [易碎]【严禁】：超载'));
 
 test('a remark that opens many brackets does not hold the client up', () => {
   const start = performance.now();

@@ -15,8 +15,9 @@ export function getTime(record: GoodsRecord) {
   return from && to ? `${from} ~ ${to}` : withUnit(published, ` ${t('components.car_592' /* 发布 */)}`);
 }
 
-/** The platform puts the name of whoever wrote a remark before it, as in "【调度】：". */
-export const getComment = (text: Maybe<string>) => text?.replace(/[[【][^[\]【】]+[\]】][:：]\s*/g, '') ?? '';
+/** The platform says before a remark who wrote it, as in "【调度】：". Another heading, such as "【严禁】：", is its own. */
+export const getComment = (text: Maybe<string>) =>
+  text?.replace(/[[【](调度员?|货主|承运商|平台)[\]】][:：]\s*/g, '') ?? '';
 
 export function getWeightUnit(record: Maybe<Pick<GoodsRecord, 'unitType' | 'unitName'>>) {
   if (!record?.unitType) return '';
