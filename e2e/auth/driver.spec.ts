@@ -568,7 +568,7 @@ test('a driver who goes back before the answer is under review all the same', as
   await expect(row(page, '司机认证')).toContainText('认证中');
 });
 
-test('papers that his other phone has handed in, or that were approved, show how they stand', async ({
+test('below what a driver has entered his papers show how they stand after a refusal, and alone once they are approved', async ({
   page,
   open,
   platform,
@@ -576,19 +576,21 @@ test('papers that his other phone has handed in, or that were approved, show how
 }) => {
   const authority = field(page, '驾驶证发证机关');
   changePapers(platform, drivers.certified, { auditState: 'auditing' });
+  changeFieldSettings(platform.state, { require: ['DrivingBacklicenceAddress'] });
   await open('/', { as: drivers.certified });
   await openForm(page);
   await authority.fill('青岛市交警');
   changePapers(platform, drivers.certified, {
     auditState: 'auditing',
     certificationAuthority: '济南市交警',
+    address: '济南市历下区舜华路1号',
     timestamp: 'of the other phone',
   });
   await submit(page);
   await expect(toast).toContainText('请刷新后重试');
-  await expect(authority).toHaveValue('济南市交警');
+  await expect(field(page, '身份住址')).toHaveValue('济南市历下区舜华路1号');
+  await expect(authority).toHaveValue('青岛市交警');
 
-  await authority.fill('烟台市交警');
   changePapers(platform, drivers.certified, { auditState: 'audited', timestamp: 'of the operator' });
   await submit(page);
   await expect(authority).toHaveCount(0);

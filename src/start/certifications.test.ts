@@ -153,7 +153,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
       if (words.startsWith('尚未提交成功') && wasNews && isHeld())
         blame('he reads "not submitted" of what the platform has');
       if (isLost && typed.size > 0 && isHeld()) blame('he reads "not saved" of what the platform has');
-      if (isLost || words.startsWith('请刷新')) typed.clear();
+      if (isLost) typed.clear();
     },
   );
 

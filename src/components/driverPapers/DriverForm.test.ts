@@ -232,6 +232,22 @@ test.each<[AuditState, AuditState, string, boolean]>([
   expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
 });
 
+test('a refusal takes away nothing that he has entered, nor what he enters while the newer record is on its way', async () => {
+  arrive({ auditState: 'auditing', address: 'old', fileNumber: '1', timestamp: '1' });
+  const form = new DriverForm({ summary: DriverAuthStore });
+  form.onChangeText('address', 'typed', 0);
+  submitDriver.mockRejectedValueOnce(new Failure('refused').tell('请刷新后重试'));
+  let answer = () => {};
+  jest.spyOn(DriverAuthStore.loader, 'demand').mockReturnValue(new Promise((come) => (answer = come)));
+  await new RequestRunner().run(() => form.submitEvent());
+  form.onChangeText('certificationAuthority', 'typed since', 0);
+  arrive({ auditState: 'auditing', address: 'of his other phone', fileNumber: '2', timestamp: '2' });
+  answer();
+  await new Promise(process.nextTick);
+  const { address, certificationAuthority, fileNumber } = form.authData;
+  expect([address, certificationAuthority, fileNumber]).toEqual(['typed', 'typed since', '2']);
+});
+
 describe('no answer to a correction', () => {
   const taken = '已提交审核';
   const failure = new Failure('unanswered');

@@ -324,7 +324,7 @@ export abstract class CertificationForm<
       dealRefusal: (_hasGone, { faults }) => {
         // His other phone may have been quicker, or the operator.
         if (!faults.some(({ memberNames }) => memberNames[0]))
-          inBackground(session.during(this.lookUp()), (now) => this.isSending || this.catchUp(before, now));
+          inBackground(session.during(this.lookUp()), (now) => now && this.update(now));
       },
       dealNoAnswer: async () => {
         entered.doubt();
@@ -396,13 +396,6 @@ export abstract class CertificationForm<
     if (this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
     this.startOver(record);
-  }
-
-  /** After a refusal, with what the platform holds by now. */
-  @action protected catchUp(before: Held | undefined, now: Held | undefined) {
-    // After a lost answer it may be his own that has come late, and takes away nothing that he has entered since.
-    if (!this.entered.hasLostAnswer && this.hasBeenSubmitted(before, now)) this.startOver(now);
-    else if (now) this.update(now);
   }
 
   /** Shows the papers as they stand. What the driver has entered is out of date. */

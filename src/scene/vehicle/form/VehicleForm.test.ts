@@ -378,7 +378,7 @@ describe('a refusal', () => {
   });
 });
 
-test('a new vehicle that his other phone has handed in shows how it stands once it is refused', async () => {
+test('a new vehicle that his other phone has handed in is known once it is refused, and keeps what he has entered', async () => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'audited', vin: 'of the other phone' };
   jest.spyOn(CarAuthStore.loader, 'demand').mockImplementation(async () => void set(CarAuthStore, { record: [car] }));
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
@@ -386,11 +386,11 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   const form = formOf('vehicle');
   form.onChangeText('plateNumber', car.plateNumber, 0);
   form.onChangeText('vin', 'typed', 0);
-  for (const [refusal, auditState, vin] of [
-    [refusalOf('Vin'), 'auditing', 'typed'],
+  for (const [refusal, auditState, isKnown] of [
+    [refusalOf('Vin'), 'auditing', false],
     // He has had it for long, and may have mistyped the plate of another one.
-    [refusalOf(), 'audited', 'typed'],
-    [refusalOf(), 'auditing', car.vin],
+    [refusalOf(), 'audited', false],
+    [refusalOf(), 'auditing', true],
   ] as const) {
     car.auditState = auditState;
     sent.mockRejectedValue(refusal);
@@ -398,7 +398,7 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
     await expect(pair.requestPromise()).rejects.toBe(refusal);
     pair.dealRefusal?.(false, refusal);
     await new Promise((resolve) => setTimeout(resolve));
-    expect([form.authData.vin, form.isReSubmit]).toEqual([vin, vin !== 'typed']);
+    expect([form.authData.vin, form.isReSubmit]).toEqual(['typed', isKnown]);
   }
 });
 

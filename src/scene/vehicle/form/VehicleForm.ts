@@ -334,15 +334,10 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     await (record ? summary?.load() : summary?.loader.demand());
     const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
     const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
-    // Found by a mistyped plate, a vehicle that he has had for long would lock that row.
-    return now && (record || isWaiting(found) || this.entered.areHeldIn(now)) ? now : undefined;
-  }
-
-  /** A newer record of the same vehicle may be the operator's correction, and takes away nothing that he has entered. */
-  @action protected override catchUp(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
-    if (before && now) this.update(now);
-    // A new one was found by its plate, which he may have corrected since.
-    else if (now?.plateNumber === this.authData.plateNumber) super.catchUp(before, now);
+    // Found by a plate that he has mistyped, or corrected since, another vehicle would lock that row.
+    const isMeant =
+      plateNumber === this.authData.plateNumber && now && (isWaiting(found) || this.entered.areHeldIn(now));
+    return record || isMeant ? now : undefined;
   }
 
   protected override hasBeenSubmitted(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
