@@ -114,12 +114,13 @@ describe('a record that comes anew', () => {
     expect([fail.mock.calls, Toast.message?.text]).toEqual([[], '已提交审核']);
   });
 
-  test('and is found to be approved as he submits, sends nothing', async () => {
-    runInAction(() => Object.assign(DriverAuthStore, { record: undefined, isFechAuthSuccess: false }));
+  test.each(['typed', ''])('and is found approved as he submits "%s": sends nothing, tells why', async (typed) => {
+    arrive({ auditState: 'auditing' });
+    runInAction(() => Object.assign(DriverAuthStore, { isFechAuthSuccess: false }));
     jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => void arrive({ auditState: 'audited' }));
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
-    form.onChangeText('address', 'typed', 0);
+    form.onChangeText('address', typed, 0);
     submitDriver.mockClear();
     await new RequestRunner().run(() => form.submitEvent());
     stop();

@@ -309,8 +309,8 @@ export abstract class CertificationForm<
       requestPromise: async () => {
         // Without the platform's record, a second submission could go out as a first one.
         if (source.summary?.isFechAuthSuccess === false) await beforeSending(this.lookUp());
-        // He has just read that they were approved meanwhile.
-        if (!this.isCanEdit) throw new Failure('dropped');
+        // Who has entered nothing has not read yet that they were approved meanwhile.
+        if (!this.isCanEdit) throw sayNotSaved();
         before = this.record;
         this.isSending = true;
         try {
