@@ -4,7 +4,10 @@ import { checkStatus } from '@/components/CommonRow/checks';
 import { bindForm } from '@/components/CommonRow/compileForm';
 import type { CarAuthRecord } from '@/model/api';
 import config from '@/model/forms/CarAuthFormConfig.json';
+import type { Outcome } from '@/net/HttpClient';
+import { transformResult } from '@/net/replies';
 import { AuthApi } from '@/net/services';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -502,6 +505,16 @@ test.each([
   set(CarAuthStore, { record: [car] });
   await pair.dealNoAnswer?.().catch(Failure.tell);
   expect(Toast.message?.text).toBe(told);
+});
+
+test('when neither the list of his trailers nor the record tells what became of a correction, he reads only that', async () => {
+  const lose = (outcome: Outcome) => () => transformResult('', outcome, '') as Promise<never>;
+  jest.spyOn(AuthApi.getCarService(), 'getCurrentCar').mockImplementation(lose({ kind: 'timeout' }));
+  const crashed = lose({ kind: 'response', status: 500, text: '' });
+  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockImplementation(crashed);
+  sent.mockRejectedValue(new Failure('unanswered'));
+  await new RequestRunner().run(() => formOf('trailer', {}).submitEvent());
+  expect(Toast.messages.map(({ text }) => text)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
 });
 
 test("a fleet's trailer whose licence was photographed anew counts as corrected, though the answer was lost", async () => {

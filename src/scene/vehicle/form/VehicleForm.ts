@@ -331,7 +331,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const { summary, toEdit } = this.kind;
     const { record } = this;
     const { plateNumber } = this.authData;
-    await (record ? summary?.load() : summary?.loader.demand());
+    // Of a vehicle that is known its own record tells, whether the list comes or not.
+    await (record ? summary?.load({ isQuiet: true }) : summary?.loader.demand());
     const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
     const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
     // Found by a plate that he has mistyped, or corrected since, another vehicle would lock that row.
