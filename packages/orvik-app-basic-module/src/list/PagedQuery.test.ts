@@ -137,6 +137,17 @@ test.each([
   setClock();
 });
 
+test.each([
+  [['a'], 3, true],
+  [['a'], 2, false],
+  [[], 3, false],
+])('a page of two that holds %j is followed by another when %i are counted: %s', async (items, totalCount, hasMore) => {
+  const { list, requests } = listOf();
+  requests[0]?.answer({ items, totalCount });
+  await answers();
+  expect(list.hasMore).toBe(hasMore);
+});
+
 test('a page behind the last row may be left out', async () => {
   const { list, requests } = listOf();
   requests[0]?.answer({ items: ['a', 'b'], totalCount: 2 });

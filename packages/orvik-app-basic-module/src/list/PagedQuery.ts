@@ -21,7 +21,7 @@ export interface PageAsked<Filter = object> extends DateRange {
 interface PageAnswer<Row> {
   items?: readonly Row[] | null;
   totalCount?: number;
-  /** Without it, fewer rows than were asked for make a page the last. */
+  /** Without it, fewer rows than were asked for make a page the last, unless more are counted. */
   hasMore?: boolean;
 }
 
@@ -259,7 +259,9 @@ export class PagedQuery<Row, Filter = object> {
       this.rows = [...this.rows, ...this.unseen(rows, cameAgain)];
     }
     this.pages = page + 1;
-    this.hasMore = hasMore ?? rows.length >= this.pageSize;
+    // A page may lack rows that the platform has sent empty, but one without any is the last, whatever is counted.
+    this.hasMore =
+      hasMore ?? (rows.length >= this.pageSize || (rows.length > 0 && Number(totalCount) > this.pages * this.pageSize));
     // A later page need not be counted.
     if (page === 0 || totalCount) this.totalCount = totalCount ?? 0;
   }

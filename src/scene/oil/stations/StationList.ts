@@ -80,10 +80,12 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
     let hasMore = true;
     try {
       while (hasMore && items.length < SCREENFUL && this.isAwaited(asked)) {
-        const stations = await this.getStations(page, asked);
+        const { items: stations, totalCount } = await this.getStations(page, asked);
         items.push(...stations.filter(isInService));
-        hasMore = stations.length === PageSize.usual;
         page++;
+        // A page may lack rows that the platform has sent empty, but one without any is the last.
+        hasMore =
+          stations.length === PageSize.usual || (stations.length > 0 && Number(totalCount) > page * PageSize.usual);
       }
     } catch (reason) {
       if (items.length === 0) throw reason;
@@ -103,6 +105,6 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
       maxResultCount: PageSize.usual,
     });
     if (!reply) throw new Failure('unanswered');
-    return reply.items ?? [];
+    return { ...reply, items: reply.items ?? [] };
   }
 }
