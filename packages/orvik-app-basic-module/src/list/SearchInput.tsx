@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
@@ -24,13 +24,18 @@ export interface SearchInputProps {
 export const SearchInput = observer((props: SearchInputProps) => {
   const { search, placeholder = AppBasicModule.appData.keywordSearch, maxLength = 20, containerStyle } = props;
   const [searchText, setSearchText] = useState('');
+  const isSearched = useRef(false);
+  const searchFor = (text: string) => {
+    isSearched.current = text !== '';
+    search?.(text);
+  };
   const changeText = (text: string) => {
     setSearchText(text);
     props.changeText?.(keywordIn(text, maxLength));
   };
   const clear = () => {
     changeText('');
-    search?.('');
+    searchFor('');
   };
   return (
     <View style={[styles.box, containerStyle]}>
@@ -53,9 +58,10 @@ export const SearchInput = observer((props: SearchInputProps) => {
           placeholderTextColor="transparent"
           enterKeyHint={search ? 'search' : 'done'}
           underlineColorAndroid="transparent"
-          onChangeText={changeText}
+          // An empty box above the hits of an earlier word would say that there is nothing else.
+          onChangeText={(text) => (text === '' && isSearched.current ? clear() : changeText(text))}
           // The key also ends a word, which on a phone is not drawn yet.
-          onSubmitEditing={({ nativeEvent }) => search?.(keywordIn(nativeEvent.text, maxLength))}
+          onSubmitEditing={({ nativeEvent }) => searchFor(keywordIn(nativeEvent.text, maxLength))}
           onBlur={() => setSearchText((text) => keywordIn(text, maxLength))}
         />
       </View>
