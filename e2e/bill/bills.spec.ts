@@ -109,7 +109,7 @@ test('after a quick change of payer, late answers about the first change nothing
   await input(page, '请输入车牌号搜索').fill('鲁');
   await page.keyboard.press('Enter');
   await expect(page.getByText('暂无账单')).toBeVisible();
-  await input(page, '请输入车牌号搜索').fill('8K');
+  await input(page, '请输入车牌号搜索').fill('a·8k');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('listitem')).toHaveCount(1);
   await input(page, '请输入车牌号搜索').fill('冀');

@@ -26,10 +26,10 @@ test.beforeEach(async ({ page, open, platform }) => {
 test('a leader adds a free vehicle', async ({ page, toast }) => {
   const asked = recordQueries(page, 'GetNoUseCarList');
   await press(page, '添加');
-  await input(page, '请输入车牌号').fill('J5D');
+  await input(page, '请输入车牌号').fill('鲁j5d');
   await press(page, '搜索');
   await expect(cards(page)).toHaveText([/鲁J5D829/]);
-  expect(asked.map((query) => query['Condition.PlateNumber'])).toEqual([undefined, 'J5D']);
+  expect(asked.map((query) => query['Condition.PlateNumber'])).toEqual([undefined, '鲁J5D']);
   await press(page, '添加');
   await expect(toast).toContainText('添加成功');
   await expect(cards(page)).toHaveCount(0);

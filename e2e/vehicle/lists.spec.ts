@@ -30,7 +30,7 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   await expect(defaultPair(page)).toContainText(/鲁A7152V黄色鲁A0003挂/);
 
   await press(page, '设置车辆');
-  await input(page, '请输入车牌号').fill('A0000');
+  await input(page, '请输入车牌号').fill('a·0000');
   await page.keyboard.press('Enter');
   await expect(page.getByTestId(/^choice-/)).toHaveCount(2);
   await choose(page, '鲁A00001');

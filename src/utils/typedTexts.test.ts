@@ -2,6 +2,7 @@ import {
   typedDecimal,
   typedDigits,
   typedExactly,
+  typedKeyword,
   typedMoney,
   typedName,
   typedNumber,
@@ -32,6 +33,9 @@ test.each<Case>([
 
   [typedPlate, '车牌：鲁a·8K35挂 ', '鲁A8K35挂'],
   [typedPlate, '车牌号码 鲁A 8K35挂', '鲁A8K35挂'],
+  [typedKeyword, '鲁a·7152v', '鲁A7152V'],
+  [typedKeyword, 'yd88000003-1 ', 'YD88000003-1'],
+  [typedKeyword, 'pvc管', 'pvc管'],
   [typedName, '阿里木•买买提●吐尔逊 ', '阿里木·买买提·吐尔逊'],
   [typedText, ' 慢\u2006点 开。 ', '慢点 开。'],
   [(text) => typedDecimal(text, '元/吨'), '95.5元/吨', '95.5'],

@@ -49,10 +49,17 @@ export const phoneTyping = { read: typedPhone, fullLength: 11 };
 export const typedNumber = (text: string) => plain(text).replace(/^(\D*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '');
 
 /** A plate as the platform has it. On the vehicle there is a dot in it, and in a message a blank or a caption. */
-export const typedPlate = (text: string) =>
+export const typedPlate = (text = '') =>
   plain(text)
     .replace(/^(.*:|车牌号?码?)|[\s·•・‧.-]/g, '')
     .toUpperCase();
+
+/** What waybills are searched for: a plate or a waybill's code as the platform has it, and any other text as typed. */
+export function typedKeyword(text: string) {
+  const plate = typedPlate(text);
+  if (/^[一-龥][A-Z][\dA-Z]+[一-龥]?$/.test(plate)) return plate;
+  return /^\s*[a-z]{2}\d[\d-]+\s*$/i.test(text) ? text.trim().toUpperCase() : text;
+}
 
 const SAME_UNITS = [
   ['吨', 't'],

@@ -11,6 +11,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
+import { typedPlate } from '@/utils/typedTexts';
 import { waybillsOf } from './BillList';
 import { ReceivableCard } from './ReceivableCard';
 
@@ -18,8 +19,8 @@ type Props = SceneProps<'BillReceivablesDetails'>;
 
 const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
   new DriverList<ReceiveMoneyItem>({
-    async request({ filter: { key }, skipCount, maxResultCount }) {
-      const query = { payerId, jsId, key, skipCount, maxResultCount };
+    async request({ filter, skipCount, maxResultCount }) {
+      const query = { payerId, jsId, key: typedPlate(filter.key), skipCount, maxResultCount };
       const answer = await BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
       // A search that finds nothing must not leave the rows of the last one standing.
       return answer && { ...answer, items: answer.items ?? [] };
@@ -34,11 +35,11 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
 const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
   new DriverList<ReceiveMoneyItem>({
     pageSize: PageSize.whole,
-    async request({ filter: { key = '' } }) {
+    async request({ filter }) {
       const answer = await waybillsOf(jsId);
       // A plate that is no text must not take the whole list with it.
       return {
-        items: answer?.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(key.toUpperCase())),
+        items: answer?.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(typedPlate(filter.key))),
       };
     },
     events: ['moneyMoved'],

@@ -17,6 +17,7 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
+import { typedKeyword } from '@/utils/typedTexts';
 import { findOnRoadTask } from './runningWaybill';
 
 export interface GoodsFilter {
@@ -115,7 +116,7 @@ async function waybills(
   const page = await queued(() =>
     BillReview.getConsignmentService().getListOfDriver({
       consignmentStatus,
-      queryKey: filter.key,
+      queryKey: filter.key && typedKeyword(filter.key),
       latitude,
       longitude,
       isRunningOnly: false,

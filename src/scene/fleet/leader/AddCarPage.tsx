@@ -15,12 +15,13 @@ import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
+import { typedPlate } from '@/utils/typedTexts';
 
 /** A leader takes vehicles that belong to no fleet into his own. */
 export default class AddCarPage extends BasePage {
   private readonly freeCars = new DriverList<NoUseCarRecord>({
     request: ({ filter, skipCount, maxResultCount }) =>
-      AuthApi.getCarService().getNoUseCarList({ plateNumber: filter.key, skipCount, maxResultCount }),
+      AuthApi.getCarService().getNoUseCarList({ plateNumber: typedPlate(filter.key), skipCount, maxResultCount }),
     pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });

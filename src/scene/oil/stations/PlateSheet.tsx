@@ -8,13 +8,14 @@ import { t } from '@/i18n/I18nManager';
 import type { OilCardCarItem } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { colors, textStyles } from '@/shell/base/theme';
+import { typedPlate } from '@/utils/typedTexts';
 
 const vehicleList = () =>
   new PagedQuery<OilCardCarItem>({
     pageSize: PageSize.short,
     request: ({ filter, skipCount, maxResultCount }) =>
       BillReview.getOilCardServiceServiceProxy().getOilCardCarList({
-        plateNumber: filter.key,
+        plateNumber: typedPlate(filter.key),
         skipCount,
         maxResultCount,
       }),

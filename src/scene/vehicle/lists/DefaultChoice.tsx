@@ -12,6 +12,7 @@ import { DriverList } from '@/shell/base/DriverList';
 import { colors } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
 import { quotient } from '@/utils/decimal';
+import { typedPlate } from '@/utils/typedTexts';
 
 interface DefaultChoiceProps {
   title: string;
@@ -58,7 +59,7 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
     request: async ({ filter, skipCount, maxResultCount }) => {
       // Without an account the platform would list everybody's vehicles.
       if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount' /* 账号信息尚未加载，请返回后重试 */));
-      const asked = { plateNumber: filter.key, loginAccountName, isHead, skipCount, maxResultCount };
+      const asked = { plateNumber: typedPlate(filter.key), loginAccountName, isHead, skipCount, maxResultCount };
       return AuthApi.getCarService().getDefCarList(asked);
     },
     keyOf: ({ carId }) => carId,
