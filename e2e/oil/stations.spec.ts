@@ -68,7 +68,7 @@ test('a chip counts once it is confirmed, and a preference once it is saved', as
   expect(queries.at(-1)).toMatchObject({ 'Condition.fuel_name': '0#', 'Condition.stationHighspeedType': 'highSpeed' });
   await press(page, '高速加油站');
   await press(page, '重置');
-  await expect(stations(page).first()).toContainText('工业北路');
+  await expect(stations(page).filter({ hasText: '工业北路' }).first()).toBeVisible();
 
   await press(page, '0# 柴油');
   await expect(chip(page, '0#')).toBeChecked();

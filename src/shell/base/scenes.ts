@@ -307,7 +307,7 @@ export interface SceneParameters {
   MyOil: undefined;
   OilTransactionDetails: { cardNum: string; firstTab?: 'income' | 'expenditure' };
   OilItemTransactionDetails: { orderId: string; isIncome: boolean; isShowFinish?: boolean };
-  OilStationList: { longitude?: number; latitude?: number; defaultFuelName: string };
+  OilStationList: { defaultFuelName: string };
   /** With the fuel that its list was asked for. */
   OilStationDetail: { itemData: OilStationItem; fuelName: string };
   PaymentCodeRefueling: Refueling;

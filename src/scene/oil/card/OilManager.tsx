@@ -32,16 +32,13 @@ export default class OilManager extends BasePage {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () =>
         Promise.all([
-          ThreeRetry.notPrecisePositioning(),
           AuthApi.getDriverServiceProxyService().getDriverPreferFuel(AuthStateStore.getRoleId()),
+          // The list begins with the stations around the position that is known then.
+          ThreeRetry.notPrecisePositioning(),
         ]),
       isWanted: () => this.isSeen,
-      dealResponse: ([{ longitude, latitude }, preference]) =>
-        Actions.push('OilStationList', {
-          longitude,
-          latitude,
-          defaultFuelName: preference?.preferFuelName || DEFAULT_FUEL,
-        }),
+      dealResponse: ([preference]) =>
+        Actions.push('OilStationList', { defaultFuelName: preference?.preferFuelName || DEFAULT_FUEL }),
     }));
   }
 }

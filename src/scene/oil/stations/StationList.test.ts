@@ -1,20 +1,42 @@
 import { PageSize } from 'orvik-app-basic-module/list';
 import { BillReview } from '@/net/services';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { StationList } from './StationList';
 
-test.each([
-  [PageSize.usual - 1, true],
-  [0, false],
-])('a page with %i of the many stations that are counted is followed by another: %s', async (length, hasMore) => {
-  const station = (_: unknown, stationId: number) => ({ stationId, isStop: 0, status: 1 }) as never;
-  const items = Array.from({ length }, station);
+const answers = () => new Promise((have) => setTimeout(have));
+
+/** A list of which each page holds so many stations, though the platform counts three full ones. */
+async function listOf(length: number) {
+  const items = Array.from({ length }, (_, stationId) => ({ stationId, isStop: 0, status: 1 }) as never);
   const ask = jest
     .spyOn(BillReview.getOilCardService(), 'getStations')
     .mockClear()
     .mockResolvedValue({ items, totalCount: 3 * PageSize.usual });
   const list = new StationList({ defaultFuelName: '' });
   list.start();
-  await new Promise((resolve) => setTimeout(resolve));
+  await answers();
+  return { list, ask };
+}
+
+test.each([
+  [PageSize.usual - 1, true],
+  [0, false],
+])('a page with %i of the many stations that are counted is followed by another: %s', async (length, hasMore) => {
+  const { list, ask } = await listOf(length);
   expect([list.rows.length, list.hasMore]).toEqual([length, hasMore]);
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('a driver who has driven on finds the stations around him once the list is asked for anew', async () => {
+  const longitudes = [117.1, 114.3];
+  jest
+    .spyOn(ThreeRetry, 'knownPosition')
+    .mockImplementation(async () => ({ ...nowhere, longitude: longitudes.shift() }));
+  const { list, ask } = await listOf(PageSize.usual);
+  for (const step of [list.reachEnd, list.refresh]) {
+    step();
+    await answers();
+  }
+  expect(ask.mock.calls.map(([asked]) => asked?.driverLongitude)).toEqual([117.1, 117.1, 114.3]);
 });

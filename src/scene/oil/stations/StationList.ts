@@ -5,6 +5,8 @@ import type { OilStationItem } from '@/model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
 import { BillReview } from '@/net/services';
 import type { SceneProps } from '@/shell/base/scenes';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { numberIs } from '@/utils/values';
 
 /** Fewer rows might not fill the screen, and a list that cannot be scrolled asks for no further page. */
@@ -28,14 +30,16 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   @observableRef accessor panel: { name: FilterName; choice: string } | undefined;
   /** The platform's page that follows the rows shown. */
   private nextPage = 0;
+  /** Where the driver was when he asked for the first page. */
+  private place = nowhere;
 
-  constructor(private readonly around: SceneProps<'OilStationList'>) {
+  constructor({ defaultFuelName }: SceneProps<'OilStationList'>) {
     super({
       request: (asked) => this.findInService(asked),
-      filter: usualFilter(around.defaultFuelName),
+      filter: usualFilter(defaultFuelName),
       keyOf: ({ stationId }) => stationId,
     });
-    this.preferredFuel = around.defaultFuelName;
+    this.preferredFuel = defaultFuelName;
   }
 
   /** What the driver has confirmed. */
@@ -96,9 +100,10 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   }
 
   private async getStations(page: number, { filter: { key: keyWords = '', ...filter } }: PageAsked<StationFilter>) {
+    if (page === 0) this.place = await ThreeRetry.knownPosition();
     const reply = await BillReview.getOilCardService().getStations({
-      driverLongitude: this.around.longitude,
-      driverLatitude: this.around.latitude,
+      driverLongitude: this.place.longitude,
+      driverLatitude: this.place.latitude,
       keyWords,
       ...filter,
       skipCount: page * PageSize.usual,
