@@ -94,6 +94,8 @@ test.each([
   [9, 0, 'finds him soon', after(300), beijing.longitude],
   [11, 300, 'finds him soon', after(300), 117],
   [11, 1000, 'does not find him', never, beijing.longitude],
+  // The phone's clock was set back.
+  [-60, 300, 'finds him soon', after(300), 117],
 ])('%i minutes after the last position a list waits %i ms on a phone that %s', async (...row) => {
   const [minutes, waited, _name, answer, longitude] = row;
   const device = jest.fn(async () => beijing);

@@ -50,7 +50,7 @@ const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resol
 class Positions {
   private known: Place | undefined;
   /** When a search has found `known`. As long as none has, nobody waits for a newer position. */
-  private foundAt = Number.POSITIVE_INFINITY;
+  private foundAt = Number.NaN;
   private soughtAt = 0;
   private newer: Promise<unknown> | undefined;
   private firstSearch: Promise<Place> | undefined;
@@ -85,8 +85,8 @@ class Positions {
       this.firstSearch ??= this.locationRetry();
       await this.firstSearch;
     } else {
-      if (Date.now() - this.soughtAt > KNOWN_FOR) this.newer = this.seek(anyKnown, once);
-      if (Date.now() - this.foundAt > MOVED_AFTER) await Promise.race([this.newer, outOfPatience()]);
+      if (Math.abs(Date.now() - this.soughtAt) > KNOWN_FOR) this.newer = this.seek(anyKnown, once);
+      if (Math.abs(Date.now() - this.foundAt) > MOVED_AFTER) await Promise.race([this.newer, outOfPatience()]);
     }
     this.known ??= nowhere;
     return this.known;
