@@ -132,8 +132,6 @@ test.describe('a visitor', () => {
     ['PostLogin', 'html', '出了一点小状况'],
     ['PostLogin', 400, '提交的内容有误'],
     ['PostLogin', { json: { success: true, result: null } }, '出了一点小状况'],
-    ['CheckUserPasswordExpire', 500, '服务器内部错误'],
-    ['GetUserInfo', { json: { success: true, result: null } }, '账号信息获取失败'],
   ];
   for (const [path, answer, message] of brokenAnswers) {
     test(`tries again after ${path} has answered ${JSON.stringify(answer)}`, async ({

@@ -81,15 +81,21 @@ class Login {
     if (this.attempt === attempt) this.leaveLogin();
   }
 
-  /** Goes on with the token of a reply. After a WeChat login only the driver's record tells his phone. */
+  /**
+   * Goes on with the token of a reply. His code is used up by now, so no question that can wait may end the login. After
+   * a WeChat login only the driver's record tells his phone.
+   */
   async takeReply(reply: LoginReply | null, typedPhone?: string) {
     if (!reply?.tokenValue)
       throw new Failure('refused').tell(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     session.begin(reply.tokenValue);
     this.loginData = reply;
     const user = typedPhone ? undefined : await loadUser();
+    if (!typedPhone && !user)
+      throw new Failure('refused').tell(t('login.noUserRecord' /* 账号信息获取失败，请重新登录 */));
     const phone = typedPhone ?? LoginStore.mobile;
-    const expiry = await session.during(AuthApi.getLoginService().checkUserPasswordExpire());
+    const question = AuthApi.getLoginService().checkUserPasswordExpire();
+    const expiry = await session.during(question.catch(() => undefined));
     if (!expiry?.passwordIsExpire) return this.handleAfterLogin(phone, user);
     LoginStore.setMobile(phone);
     this.setPasswordIsExpire(true);
@@ -139,7 +145,8 @@ class Login {
     Push.askToNotify();
     Toast.success(t('appDriverHint:toast.loginSucess' /* 登录成功 */));
     session.open();
-    session.load(user);
+    if (user) session.load(user);
+    else void LoginStore.userLoader.load({ isQuiet: true });
     renewAppSetting();
     AppEventEmitter.emit('login');
     if (this.showBack) Actions.leave(Actions.isOpen('WXBindPhoe') ? 'WXBindPhoe' : 'LoginScreen');
@@ -152,7 +159,7 @@ export const LoginFlow = new Login();
 
 session.register({ reset: () => LoginFlow.reset() });
 
-/** Without the driver's record a login cannot go on. He waits for it, so the tries are few. */
+/** The driver waits for his record, so the tries are few. */
 async function loadUser() {
   const tries = new Promise<UserInfo | undefined>((end) =>
     TimeoutRetry.handleRetry({
@@ -162,7 +169,6 @@ async function loadUser() {
     }),
   );
   const user = await session.during(tries);
-  if (!user) throw new Failure('refused').tell(t('login.noUserRecord' /* 账号信息获取失败，请重新登录 */));
-  LoginStore.keepUser(user);
+  if (user) LoginStore.keepUser(user);
   return user;
 }
