@@ -67,6 +67,17 @@ test('a compulsory card holds a driver only until he has sent one, and never whe
   expect(Actions.currentScene).toBe('MainScreen');
 });
 
+test('who has tried in vain to change his password, as the platform demands, can go back to his work', async () => {
+  Actions.reset('ModifyPwd');
+  await sees('确认新密码');
+  fireEvent.changeText(screen.getByLabelText(/旧/), 'forgotten');
+  for (const label of [/^新/, /确认/]) fireEvent.changeText(screen.getByLabelText(label), 'orvik2027');
+  platform.state.switches.add({ path: 'UpdateAccountPwd', answer: 997, once: true });
+  await press(button('确定'));
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
+});
+
 // Android has no such swipe.
 if (Platform.OS === 'ios') {
   test('a page that owns its way back cannot be swiped away, a certification only while it is locked', async () => {

@@ -304,5 +304,6 @@ test('an expired password is mentioned, or must be changed', async ({ page, star
   await expect(dialog(page)).toHaveCount(0);
   // Who does not know his old password can have it reset there.
   await press(page, '返回');
+  await press(page, '确定');
   await expect(loginScreen(page)).toBeVisible();
 });

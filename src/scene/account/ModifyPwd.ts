@@ -1,8 +1,9 @@
 import { observable } from 'mobx';
 import { AccountPage } from '@/components/account/AccountPage';
+import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/ModifyPwdFormConfig.json';
 import { Actions } from '@/shell/base/Actions';
-import { LoginStore } from '@/stores/account/LoginStore';
+import { session } from '@/shell/base/session';
 import { canChangePassword } from './checks';
 import { updateAccountPwd } from './passwords';
 
@@ -11,16 +12,33 @@ export default class ModifyPwd extends AccountPage {
   override readonly state = observable({ oldpwd: '', newpwd: '', againpwd: '' });
   protected readonly config = config;
 
-  /** Where the platform has demanded the change, nothing lies below: the arrow leads out of the account. */
-  protected override readonly pageOptions = {
-    onBack: () => (Actions.depth > 0 ? this.close() : LoginStore.loginOut()),
-  };
+  protected override readonly pageOptions = { onBack: () => this.goBack() };
+  private isTried = false;
 
   protected isComplete() {
     return canChangePassword(this.state);
   }
 
   protected submit() {
+    this.isTried = true;
     return updateAccountPwd(this.state);
+  }
+
+  /**
+   * Where the platform has demanded the change, nothing lies below. After a try in vain the driver can go on with his
+   * work. At the login a forgotten password can be reset; unlike a log-out, that keeps the papers he was filling in.
+   */
+  private goBack() {
+    if (Actions.depth > 0) this.close();
+    else if (this.isTried) Actions.goHome();
+    else
+      this.showModal({
+        title: t('mine.dri_88' /* 提示 */),
+        content: t('mine.set_102' /* 确定要退出吗？ */),
+        onSubmit: () => {
+          session.end();
+          Actions.reset('LoginScreen');
+        },
+      });
   }
 }
