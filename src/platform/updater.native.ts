@@ -52,13 +52,11 @@ export const updater: Updater = {
   },
 };
 
-async function installScript({ onProgress, signal }: Transfer) {
+/** The library gives up a dead line by itself. Its silence means nothing: it tells only of whole per cents. */
+async function installScript({ onProgress, isAwaited }: Transfer) {
   const changes = Updates.addUpdatesStateChangeListener(({ context }) => onProgress(context.downloadProgress));
-  // The download can't be stopped, but the driver need not wait for it.
-  const givenUp = new Promise<never>((_, fail) =>
-    signal.addEventListener('abort', () => fail(new Error('The download has stalled.'))),
-  );
-  const { isNew } = await Promise.race([Updates.fetchUpdateAsync(), givenUp]).finally(() => changes.remove());
+  const { isNew } = await Updates.fetchUpdateAsync().finally(() => changes.remove());
   if (!isNew) throw new Error('The bundle is offered no longer.');
-  await Updates.reloadAsync();
+  // Otherwise the next start takes it.
+  if (isAwaited()) await Updates.reloadAsync();
 }

@@ -3,13 +3,15 @@ export interface Transfer {
   /** From 0 to 1. */
   onProgress(share: number): void;
   signal: AbortSignal;
+  /** Not once the driver has closed the notice: a restart would take away what he is doing by now. */
+  isAwaited(): boolean;
 }
 
 export interface ScriptBundle {
   isMandatory: boolean;
   /** JSON text that says whom it is for and what it brings. */
   description: string;
-  /** Downloads it and starts the client anew with it. Fails when it is unsigned or altered. */
+  /** Downloads it and, if that is awaited, starts the client anew with it. Fails when it is unsigned or altered. */
   install(transfer: Transfer): Promise<void>;
 }
 

@@ -36,7 +36,7 @@ async function installScript(transfer: Transfer) {
   if (!latest) throw new Error('The bundle is offered no longer.');
   const bytes = await download(`${server}/api/Script/Download`, transfer);
   if (!(await isSigned(bytes, latest.signature))) throw new Error('The bundle is unsigned or altered.');
-  restartWith('standIn.scriptLabel', latest.label);
+  if (transfer.isAwaited()) restartWith('standIn.scriptLabel', latest.label);
 }
 
 async function isSigned(bytes: BufferSource, signature = '') {

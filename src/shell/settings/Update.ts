@@ -22,14 +22,17 @@ export class Update {
   @observable accessor isUpdating = false;
   /** In percent. */
   @observable accessor downProgress = 0;
+  private isAwaited = false;
+  private canBePutOff = false;
 
   @action propose(offer: Offer) {
-    this.offer = offer;
+    this.offer = { ...offer, force: offer.force && !this.canBePutOff };
   }
 
   /** A download that has begun goes on. */
   @action close() {
     this.offer = undefined;
+    this.isAwaited = false;
   }
 
   /** However it ends, the driver can try again. A forced offer stays until the new version runs. */
@@ -40,12 +43,16 @@ export class Update {
     let silence: ReturnType<typeof setTimeout> | undefined;
     const onProgress = (share: number) => {
       clearTimeout(silence);
-      silence = setTimeout(() => download.abort(), LONGEST_SILENCE);
+      silence = setTimeout(() => {
+        download.abort();
+        this.letGo();
+      }, LONGEST_SILENCE);
       this.setProgress(true, Math.min(share, 1) * 100);
     };
     onProgress(0);
+    this.isAwaited = true;
     try {
-      await offer.install({ onProgress, signal: download.signal });
+      await offer.install({ onProgress, signal: download.signal, isAwaited: () => this.isAwaited });
       if (!this.offer?.force) this.close();
     } catch (reason) {
       Toast.fail(t('labels.updateFailed' /* 更新失败，请检查网络和手机存储空间后重试 */));
@@ -53,7 +60,14 @@ export class Update {
     } finally {
       clearTimeout(silence);
       this.setProgress(false, 0);
+      this.letGo();
     }
+  }
+
+  /** What can't be installed must not keep the driver from his work: until the next start he may put it off. */
+  private letGo() {
+    this.canBePutOff = true;
+    if (this.offer) this.propose(this.offer);
   }
 
   @action private setProgress(isUpdating: boolean, percent: number) {

@@ -52,7 +52,9 @@ test.each([
   jest.replaceProperty(globalThis as unknown as { __DEV__: boolean }, '__DEV__', false);
   const installPackage = jest.spyOn(updater, 'installPackage').mockClear().mockResolvedValue();
   const offer = packageOffer({ code: 1, forceUpdate: true, downloadUrl, md5Sum });
-  await offer?.install({ onProgress() {}, signal: new AbortController().signal }).catch(() => {});
+  await offer
+    ?.install({ onProgress() {}, signal: new AbortController().signal, isAwaited: () => true })
+    .catch(() => {});
   expect(installPackage).toHaveBeenCalledTimes(isTaken ? 1 : 0);
   // What cannot be installed locks nobody out, and is reported.
   expect([offer?.force, offer?.fault === undefined]).toEqual([isTaken, isTaken]);
