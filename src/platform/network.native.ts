@@ -1,22 +1,28 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
-import { AppState } from 'react-native';
+import { AppState, Platform } from 'react-native';
 
 /** In ms. Android may tell of a loss that is long over, and then no more: without a network nothing would be sent. */
 const NEXT_LOOK = 2000;
 
+const ANDROID_10 = 29;
+
+/** A phone that can't tell, as Android 11 now and then, may well have a network. Before Android 10 that means "none". */
+const isOff = ({ isConnected, type }: NetworkState) =>
+  isConnected === false && (type !== 'UNKNOWN' || Number(Platform.Version) < ANDROID_10);
+
 export function watchNetwork(listener: (isConnected: boolean) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const tell = ({ isConnected }: NetworkState) => {
+  const tell = (state: NetworkState) => {
     clearTimeout(timer);
     // Android calls any network lost while the client is behind another app.
-    if (isConnected === false && AppState.currentState === 'background') return;
-    listener(isConnected !== false);
-    if (isConnected === false) lookAgain();
+    if (isOff(state) && AppState.currentState === 'background') return;
+    listener(!isOff(state));
+    if (isOff(state)) lookAgain();
   };
   const lookAgain = () => {
     clearTimeout(timer);
     timer = setTimeout(() => {
-      getNetworkStateAsync().then((state) => (state.isConnected === false ? lookAgain() : tell(state)), lookAgain);
+      getNetworkStateAsync().then((state) => (isOff(state) ? lookAgain() : tell(state)), lookAgain);
     }, NEXT_LOOK);
   };
   const read = () => void getNetworkStateAsync().then(tell, () => {});
