@@ -24,7 +24,8 @@ export const FileServiceProxy = controller(
   {
     uploadFile: {
       verb: 'POST',
-      timeout: 30_000,
+      // From the last progress on. A phone tells only what its system has taken over, mostly a whole photo at once.
+      timeout: 120_000,
       multipart: ['File', 'Scope', 'timeSpan', 'Rax', 'TimeUtc'],
       result: of<string>(),
     },
