@@ -5,7 +5,7 @@ import type { NavigationReport, PageMessage, WebSource } from '@/platform/webVie
 import { OwnPlace } from '@/shell/base/seen';
 import { colors } from '@/shell/base/theme';
 import { useContentKind } from './contentKind';
-import { PageArea, type PageAreaProps, PageSpinner } from './PageArea';
+import { PageArea, type PageAreaProps, PageFailure, PageSpinner } from './PageArea';
 import { PdfView } from './PdfView';
 import { mayLoad, type PageRequest, pageSource } from './pageSource';
 import { WebPageFrame } from './WebPageFrame';
@@ -74,7 +74,7 @@ export function PageWebView({
 function Content(area: PageAreaProps) {
   const { source, kind = 'plain' } = area;
   const url = 'uri' in source && !source.method && mayLoad(source.uri, kind) ? source.uri : '';
-  const contentKind = useContentKind(url);
+  const [contentKind, askAgain] = useContentKind(url);
   switch (contentKind) {
     case 'page':
       return <PageArea {...area} />;
@@ -84,6 +84,8 @@ function Content(area: PageAreaProps) {
       return <PageArea {...area} source={pictureSource(url)} runsScripts={false} />;
     case 'file':
       return <PageArea {...area} runsScripts={false} />;
+    case 'lost':
+      return <PageFailure retry={askAgain} />;
     default:
       return <PageSpinner />;
   }

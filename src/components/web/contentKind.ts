@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { isTrustedUrl } from '@/net/trustedHosts';
 import { uncached } from '@/net/uncached';
 
-/** `file` is any other upload: nobody has looked at what it holds. */
-export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';
+/** `file` is any other upload: nobody has looked at what it holds. `lost`: the platform has not said what it is. */
+export type ContentKind = 'page' | 'pdf' | 'picture' | 'file' | 'lost';
 
 /** The links of the platform's files do not tell what they lead to. */
 const isFileLink = (url: string) => isTrustedUrl(url) && /^[^?#]*\/File\/\w*GetFile\/?\?/i.test(url);
@@ -21,22 +21,22 @@ function kindByName(url: string): ContentKind {
   return /\.(png|jpe?g|gif|webp)$/i.test(path) ? 'picture' : 'page';
 }
 
-/** What lies at the address; nothing while the platform is being asked. */
-export function useContentKind(url: string): ContentKind | undefined {
+/** What lies at the address, nothing while the platform is being asked; and what asks it again. */
+export function useContentKind(url: string): [ContentKind | undefined, askAgain: () => void] {
   const [answer, setAnswer] = useState<{ url: string; kind: ContentKind }>();
+  const kind = isFileLink(url) ? (answer?.url === url ? answer.kind : undefined) : kindByName(url);
   useEffect(() => {
-    if (!isFileLink(url)) return;
+    if (kind) return;
     const request = new AbortController();
     void fetch(url, uncached({ signal: request.signal }))
-      .then(({ headers }) => headers.get('Content-Type') ?? '')
-      .catch(() => '')
-      .then((contentType) => {
-        if (!request.signal.aborted) setAnswer({ url, kind: kindOfType(contentType) });
+      .then(({ ok, headers }) => (ok ? kindOfType(headers.get('Content-Type') ?? '') : 'lost'))
+      .catch(() => 'lost' as const)
+      .then((found) => {
+        if (!request.signal.aborted) setAnswer({ url, kind: found });
         // The head of the answer is all that is needed.
         request.abort();
       });
     return () => request.abort();
-  }, [url]);
-  if (!isFileLink(url)) return kindByName(url);
-  return answer?.url === url ? answer.kind : undefined;
+  }, [url, kind]);
+  return [kind, () => setAnswer(undefined)];
 }

@@ -1,6 +1,11 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
+import { act, createElement } from 'react';
+import { create } from 'react-test-renderer';
+import { MissingRecord } from '@/components/MissingRecord';
 import { UrlConfig } from '@/net/serviceConfig';
 import { callBridge } from './bridge';
+import { PageWebView } from './PageWebView';
+import { PdfView } from './PdfView';
 import { mayLoad, type PageRequest, pageSource } from './pageSource';
 
 const OWN_PAGE = 'http://platform.test/Html/pay';
@@ -39,6 +44,18 @@ test.each([
   ['alipays://pay', []],
 ])('%s loads in pages of the kinds %j', (address, kinds) => {
   expect((['plain', 'advert', 'confidential'] as const).filter((kind) => mayLoad(address, kind))).toEqual(kinds);
+});
+
+test.each([
+  ['gets no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['is refused', async () => new Response('', { status: 502 })],
+])('a contract is shown after all when the question what it is %s at first', async (_name, fail) => {
+  const headers = { 'Content-Type': 'application/pdf' };
+  globalThis.fetch = jest.fn(async () => new Response('', { headers })).mockImplementationOnce(fail);
+  const url = 'http://platform.test/api/services/Auth/File/GetFile?Id=1';
+  const { root } = await act(async () => create(createElement(PageWebView, { url })));
+  await act(async () => root.findByType(MissingRecord).props.retry());
+  expect(root.findAllByType(PdfView)).toHaveLength(1);
 });
 
 describe('the bridge', () => {
