@@ -1,5 +1,5 @@
 import { act, type ReactElement } from 'react';
-import { Image, type ImageProps } from 'react-native';
+import { Image, type ImageProps, Platform } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { hostColors } from './colors';
 import { NetWorkStore } from './NetWorkStore';
@@ -39,9 +39,11 @@ describe('a picture that the line has lost', () => {
   });
 
   test.each([
-    ['is asked for again once the network is back', undefined, 2],
-    ["is its caller's to deal with, where that wants to", () => {}, 1],
-  ])('%s', (_case, onError, requests) => {
+    ['is asked for again once the network is back', 'web', undefined, 2],
+    ['is asked for again on a phone, too', 'android', undefined, 2],
+    ["is its caller's to deal with, where that wants to", 'web', () => {}, 1],
+  ] as const)('%s', (_case, system, onError, requests) => {
+    jest.replaceProperty(Platform, 'OS', system);
     const { lose } = draw(of('/photo.png', onError));
     act(() => {
       NetWorkStore.updateConnectStatus(false);

@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { useState } from 'react';
-import { Image, type ImageProps, type ImageSourcePropType, type ImageURISource, Platform } from 'react-native';
+import { Image, type ImageProps, type ImageSourcePropType, type ImageURISource } from 'react-native';
 import { hostColors } from './colors';
 import { NetWorkStore } from './NetWorkStore';
 
@@ -29,12 +29,12 @@ export const Picture = ({ tintColor, ...props }: ImageProps) => {
 /** In ms. Each further pause is twice as long. */
 const FIRST_PAUSE = 3000;
 
-/** A browser never asks again for a picture that the line has lost, and some buttons are nothing but a picture. */
+/** Neither a browser nor a phone asks again for a picture that the line has lost, and some buttons are nothing else. */
 function useTries(picture: unknown) {
   const [lost, setLost] = useState({ picture, tries: 0 });
   // Another one may have taken its place since.
   const tries = lost.picture === picture ? lost.tries : 0;
   const next = () => setLost({ picture, tries: tries + 1 });
   const onError = () => void setTimeout(() => when(() => NetWorkStore.isConnected, next), FIRST_PAUSE * 2 ** tries);
-  return { tries, onError: Platform.OS === 'web' ? onError : undefined };
+  return { tries, onError };
 }
