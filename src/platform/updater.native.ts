@@ -1,13 +1,11 @@
 import { File, Paths } from 'expo-file-system';
-import { startActivityAsync } from 'expo-intent-launcher';
 import * as Updates from 'expo-updates';
 import { Platform } from 'react-native';
 import { appProfile } from '@/utils/appProfile';
 import { applicationId } from './applicationId';
 import { consent } from './consent';
 import type { Transfer, Updater } from './updater';
-
-const MAY_READ_FILE = 1;
+import { viewFile } from './viewFile';
 
 /** What the publisher writes into the `extra` of a bundle's manifest. */
 const notesOf = (manifest: object) =>
@@ -44,11 +42,7 @@ export const updater: Updater = {
       });
       if (file.md5 !== md5Sum) throw new Error('The package is not the one that was announced.');
     }
-    await startActivityAsync('android.intent.action.VIEW', {
-      data: file.contentUri,
-      type: 'application/vnd.android.package-archive',
-      flags: MAY_READ_FILE,
-    });
+    await viewFile(file, 'application/vnd.android.package-archive');
   },
 };
 
