@@ -312,6 +312,19 @@ test('a guide whose code comes late waits until the driver has done typing', asy
   await expect(guideIn(page)).toContainText('点这里登录');
 });
 
+test('nobody is shown the button with which he is logging in', async ({ page, open }) => {
+  const code = await hold(page, 'GuideOverlay-');
+  await page.clock.install();
+  await open('/', { stored: { guideList: 'ReceivingOrder' } });
+  await goToLogin(page);
+  await code.started;
+  await holdBack(page, 'PostLogin');
+  await logIn(page, drivers.certified);
+  await code.arrive();
+  await page.clock.runFor(6000);
+  await expect(guideIn(page)).toHaveCount(0);
+});
+
 const hints = (page: Page) => page.getByText('点这里，');
 
 test('a newcomer is led to his own papers, then to those of his vehicle, and only where he sees them', async ({

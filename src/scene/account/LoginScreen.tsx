@@ -21,7 +21,7 @@ import { fetchCipher } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeStore';
 import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
-import { GuideManager } from '@/stores/notices/guides';
+import { GuideManager, GuideStore } from '@/stores/notices/guides';
 import { developerAccess } from '@/utils/appProfile';
 import { typedCode } from '@/utils/typedTexts';
 import { LoginFlow } from './LoginFlow';
@@ -79,6 +79,8 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   private readonly skip = () => (this.props.showBack ? this.close() : Actions.replace('MainScreen'));
 
   private readonly submit = () => {
+    // He has found the button without the guide, which may still be on its way.
+    GuideStore.next();
     const { phone, password, code, hasAgreed } = this.form;
     if (!hasAgreed) {
       Toast.fail(t('appDriverHint:toast.agreeAgreement' /* 请先同意隐私协议 */));
