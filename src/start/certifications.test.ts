@@ -141,6 +141,10 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
   const typed = new Map<string, string>();
   let typings = 0;
   const isHeld = () => [...typed].every(([row, value]) => held[row] === written(value));
+  /** Of a row that the platform hides in part nobody can know what has become, unless he has changed others, too. */
+  function blameWords(words: string) {
+    if (!isHidden || typed.size !== 1 || !typed.has(text)) blame(`he reads ${words}`);
+  }
   let isInDoubt = false;
   const stopReading = reaction(
     () => Toast.message,
@@ -151,8 +155,8 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
       const isLost = words.startsWith('资料已审核通过');
       // Of a form without changes the client can't always know.
       if (words.startsWith('尚未提交成功') && wasNews && isHeld())
-        blame('he reads "not submitted" of what the platform has');
-      if (isLost && typed.size > 0 && isHeld()) blame('he reads "not saved" of what the platform has');
+        blameWords('"not submitted" of what the platform has');
+      if (isLost && typed.size > 0 && isHeld()) blameWords('"not saved" of what the platform has');
       if (isLost) typed.clear();
     },
   );
@@ -183,7 +187,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
 
   function succeed() {
     story.push('handed in');
-    if (!isHeld() || (state === 'auditReject' && !hasTaken)) blame('he reads "handed in" of what the platform lacks');
+    if (!isHeld() || (state === 'auditReject' && !hasTaken)) blameWords('"handed in" of what the platform lacks');
     hasTaken = false;
     typed.clear();
     page.close();
