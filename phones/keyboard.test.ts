@@ -1,5 +1,5 @@
 import { fireEvent, screen, within } from '@testing-library/react-native/pure';
-import { space, systemBars } from 'orvik-app-basic-module';
+import { Modals, space, systemBars } from 'orvik-app-basic-module';
 import {
   DeviceEventEmitter,
   Dimensions,
@@ -96,4 +96,12 @@ test.each<[what: string, open: () => unknown, room: number]>([
   await openKeyboard();
   const [frame] = screen.UNSAFE_root.findAllByType(KeyboardAvoidingView).at(-1)?.children ?? [];
   expect(roomBelow(frame as never)).toBe(room);
+});
+
+test('a question that comes up on a page below the one where he types leaves him his keyboard', async () => {
+  const close = jest.spyOn(Keyboard, 'dismiss');
+  const question = Modals.show({ isAway: () => true, content: () => null });
+  await rest();
+  expect(close).not.toHaveBeenCalled();
+  question.close();
 });

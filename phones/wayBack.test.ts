@@ -3,7 +3,9 @@ import { Toast } from 'orvik-app-basic-module';
 import { Platform, RefreshControl } from 'react-native';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
+import { openLink } from '@/start/openLink';
 import { drivers } from '../e2e/client';
+import { found } from '../server/refusal';
 import { button, press, rest, sees, startClient, until } from './client';
 import { network, platform } from './device';
 
@@ -51,6 +53,42 @@ test('the arrow of a page that owns its way back leads where that does', async (
   Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
   await press(button('返回'));
   expect(Actions.currentScene).toBe('MainScreen');
+});
+
+const waybillIn = (status: string) => found(platform.state.waybills.find((waybill) => waybill.status === status));
+
+test.each([
+  ['a dialog', 'SourceOfGoodsPage', () => ({ billCode: waybillIn('waitAccept').billCode }), ['接单'], '接受运单'],
+  ['what a row or a tile has opened', 'addCar', () => ({}), ['行驶证主页'], '选择照片'],
+  ["the choice of a bank card's photo", 'AddPersonalCard', () => ({}), ['扫描银行卡'], '选择照片'],
+  ['a document', 'RealTimeDetails', () => ({ id: 'announcement-2' }), ['货物运输合同.pdf'], '货物运输合同.pdf'],
+  [
+    "a sheet's question",
+    'TaskDetailsPage',
+    () => ({ id: Object.assign(waybillIn('acceptance'), { status: 'onRoad' }).id }),
+    ['到站', '确认'],
+    '到达目的地才可以',
+  ],
+] as const)(
+  '%s waits below the goods that a link opens: its button would act on what the driver no longer sees',
+  async (_what, scene, params, buttons, text) => {
+    Actions.push(scene, params() as never);
+    for (const name of buttons) await press(button(name));
+    await sees(text);
+    openLink({ host: 'findGoods', id: 'scramble-1' });
+    await press(button('返回'));
+    await sees(text);
+    Actions.popTo('MainScreen');
+  },
+);
+
+test('a camera does not stay before the goods that a link opens', async () => {
+  Actions.push('AddPersonalCard', {});
+  for (const name of ['扫描银行卡', '拍照']) await press(button(name));
+  await sees('请将银行卡卡号面放入框内');
+  openLink({ host: 'findGoods', id: 'scramble-1' });
+  await sees('计划详情');
+  Actions.popTo('MainScreen');
 });
 
 test('a compulsory card holds a driver only until he has sent one, and never when he corrects his', async () => {

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { ErrorBoundary } from './ErrorBoundary';
-import { Modals, type OpenModal } from './Modals';
+import { IsAway, Modals, type OpenModal } from './Modals';
 import { moveFocusInto, rememberFocus } from './modalFocus';
 import { systemBars } from './systemBars';
 
@@ -17,7 +17,8 @@ interface ModalHostProps {
 
 /** Draws the open modals above its children. The back key is heard only while there is one. */
 export const ModalHost = observer(({ onBackKey, children }: ModalHostProps) => {
-  const top = Modals.open.at(-1);
+  const { open, inSight } = Modals;
+  const top = inSight.at(-1);
   useEffect(() => {
     if (!top) return;
     return onBackKey(() => {
@@ -29,8 +30,8 @@ export const ModalHost = observer(({ onBackKey, children }: ModalHostProps) => {
   return (
     <DoubleTapGuard>
       <Level isCovered={top !== undefined}>{children}</Level>
-      {Modals.open.map((modal) => (
-        <Level key={modal.id} isCovered={modal !== top}>
+      {open.map((modal) => (
+        <Level key={modal.id} isCovered={modal !== top} isAway={!inSight.includes(modal)}>
           <Layer modal={modal} isTop={modal === top} />
         </Level>
       ))}
@@ -39,15 +40,23 @@ export const ModalHost = observer(({ onBackKey, children }: ModalHostProps) => {
 });
 
 /** While it is covered, keyboards and screen readers cannot reach it; afterwards the focus is where it was. */
-function Level({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+function Level({ isCovered, isAway, children }: { isCovered: boolean; isAway?: boolean; children: ReactNode }) {
   const giveFocusBack = useRef<() => void>(undefined);
   useLayoutEffect(() => {
-    if (!isCovered) giveFocusBack.current?.();
-    giveFocusBack.current = isCovered ? rememberFocus() : undefined;
+    if (isCovered) return;
+    giveFocusBack.current?.();
+    return () => {
+      giveFocusBack.current = rememberFocus();
+    };
   }, [isCovered]);
   return (
     // Android would make a view of it only while it is covered, and move all that is in it for each dialog.
-    <View style={StyleSheet.absoluteFill} collapsable={false} aria-hidden={isCovered} {...{ inert: isCovered }}>
+    <View
+      style={[StyleSheet.absoluteFill, isAway && styles.away]}
+      collapsable={false}
+      aria-hidden={isCovered}
+      {...{ inert: isCovered }}
+    >
       {children}
     </View>
   );
@@ -88,7 +97,9 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
           testID="dialog"
         >
           <ErrorBoundary pressEvent={modal.close}>
-            <Observer>{() => modal.content(modal)}</Observer>
+            <IsAway value={modal.isAway}>
+              <Observer>{() => modal.content(modal)}</Observer>
+            </IsAway>
           </ErrorBoundary>
         </View>
       </KeyboardAvoidingView>
@@ -97,6 +108,7 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
 }
 
 const styles = StyleSheet.create({
+  away: { display: 'none' },
   layer: { flex: 1 },
   dark: { backgroundColor: 'rgba(0,0,0,0.3)' },
   aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },

@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import { type ReactNode, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { shieldLastTap } from './DoubleTapGuard';
 
 export interface ModalHandle {
@@ -24,6 +24,8 @@ export interface ModalOptions {
   isClear?: boolean;
   /** A notice of the whole app lies above the other modals, and `closeAll` leaves it. */
   isAppWide?: boolean;
+  /** As long as this is true it is out of sight, with all that has been entered in it. */
+  isAway?: () => boolean;
   /** The back key or the backdrop has closed it. */
   onDismiss?: () => void;
   /** It has closed, in whichever way. Comes once, before the action that the closing leads to. */
@@ -41,12 +43,16 @@ class ModalStack {
   @observableRef accessor open: readonly OpenModal[] = [];
   private shown = 0;
 
+  get inSight() {
+    return this.open.filter(({ isAway }) => !isAway?.());
+  }
+
   /** For a modal that belongs to nobody; one that belongs to a page or a widget is shown by its `ModalOwner`. */
   @action show(options: ModalOptions): ModalHandle {
     const modal: OpenModal = {
       ...options,
       id: ++this.shown,
-      isFirst: this.open.length === 0,
+      isFirst: this.inSight.length === 0,
       close: (then) => this.close(modal, then),
     };
     shieldLastTap();
@@ -70,15 +76,20 @@ class ModalStack {
 
 export const Modals = new ModalStack();
 
+/** Whether the page or the modal around a widget is out of sight: then those of the widget are, too. */
+export const IsAway = createContext<ModalOptions['isAway']>(undefined);
+
 /** Shows one modal at a time for a page or a widget, and none once that has gone. */
 export class ModalOwner {
   private current: ModalHandle | undefined;
   private isGone = false;
 
+  constructor(private readonly isAway?: ModalOptions['isAway']) {}
+
   readonly show = (options: ModalOptions) => {
     if (this.isGone) return;
     const earlier = this.current;
-    this.current = Modals.show(options);
+    this.current = Modals.show({ isAway: this.isAway, ...options });
     earlier?.close();
   };
 
@@ -96,7 +107,8 @@ export class ModalOwner {
 
 /** The modal of a widget: it goes with the widget. */
 export function useModal() {
-  const [owner] = useState(() => new ModalOwner());
+  const isAway = useContext(IsAway);
+  const [owner] = useState(() => new ModalOwner(isAway));
   useEffect(owner.mount, []);
   return owner;
 }

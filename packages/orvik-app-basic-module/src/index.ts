@@ -11,7 +11,7 @@ export { Failure } from './Failure';
 export { connectScenes, type DateRange } from './hostScenes';
 export { BasicModuleImages, fetchAhead } from './images';
 export { ModalHost } from './ModalHost';
-export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
+export { IsAway, type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';
 export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { OutlinedButton } from './OutlinedButton';

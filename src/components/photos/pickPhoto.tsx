@@ -1,12 +1,12 @@
 import { when } from 'mobx';
-import { type ModalHandle, type ModalOptions, Modals } from 'orvik-app-basic-module';
+import type { ModalHandle, ModalOptions } from 'orvik-app-basic-module';
 import { ChoicePanel } from '@/components/ChoicePanel';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import { CameraMantleType } from '@/model/files';
 import type { PhotoSource } from '@/platform/fileChooser';
 import { Actions } from '@/shell/base/Actions';
-import { whereabouts } from '@/shell/base/whereabouts';
+import { showHere, watchPlace } from '@/shell/base/whereabouts';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { settings } from '@/shell/settings/settings';
 import { type ChosenPhoto, choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
@@ -44,13 +44,10 @@ export function photoPicker(options: CameraOptions, onPhoto: (photo: ChosenPhoto
 
 /** Has a bank card photographed, and opens the scene that reads it. */
 export function takePhoto(callBack: (cardNumber: string, bankName: string) => void) {
-  const start = whereabouts();
+  const isAway = watchPlace();
   const recognise = async (photo: ChosenPhoto) => {
     const sending = new AbortController();
-    const stopWatching = when(
-      () => whereabouts() !== start,
-      () => sending.abort(),
-    );
+    const stopWatching = when(isAway, () => sending.abort());
     const imageId = await ImageFileUtil.uploadFile({
       ...photoUpload(photo),
       photoScope: OrvikScope.DriverRegister,
@@ -60,5 +57,5 @@ export function takePhoto(callBack: (cardNumber: string, bankName: string) => vo
     stopWatching();
     if (imageId) Actions.push('BankCardOcr', { imageId, callBack });
   };
-  Modals.show(photoPicker({ ...cameraOptions(), cameraMantleType: CameraMantleType.BankCard }, recognise));
+  showHere(photoPicker({ ...cameraOptions(), cameraMantleType: CameraMantleType.BankCard }, recognise));
 }

@@ -56,7 +56,7 @@ function useReturns() {
   useEffect(
     () =>
       reaction(
-        () => place.isSeen && Modals.open.length === 0,
+        () => place.isSeen && Modals.inSight.length === 0,
         (isUncovered) => isUncovered && countReturn(),
       ),
     [place],

@@ -1,5 +1,5 @@
 import { Observer } from 'mobx-react-lite';
-import { ErrorBoundary, ModalOwner, Toast } from 'orvik-app-basic-module';
+import { ErrorBoundary, IsAway, ModalOwner, Toast } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
 import { onBackKey } from '@/platform/backKey';
 import { PageFiles } from '@/shell/files/PageFiles';
@@ -27,7 +27,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   /** For a page that is left in a way of its own, or not at all: arrow and back key run it, and iOS's swipe is off. */
   readonly onBack?: () => void;
   protected readonly files = new PageFiles();
-  private readonly modal = new ModalOwner();
+  /** Over another scene a dialog would be read as being about what is shown there, so it waits below that as the page does. */
+  private readonly isAway = () => !this.isSeen;
+  private readonly modal = new ModalOwner(this.isAway);
   private readonly runners: RequestRunner[] = [];
   private endings: (() => void)[] = [];
 
@@ -98,7 +100,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
       <ErrorBoundary pressEvent={Actions.goHome}>
         <IsPageOpen value={this.isOpen}>
           <FilesOfPage value={this.files}>
-            {this.onBack ? <OwnWayBack value={this.onBack}>{view}</OwnWayBack> : view}
+            <IsAway value={this.isAway}>
+              {this.onBack ? <OwnWayBack value={this.onBack}>{view}</OwnWayBack> : view}
+            </IsAway>
           </FilesOfPage>
         </IsPageOpen>
       </ErrorBoundary>

@@ -1,5 +1,5 @@
 import { autorun, observable, when } from 'mobx';
-import { Failure, type LoadingToast, Toast } from 'orvik-app-basic-module';
+import { Failure, type LoadingToast, type ModalOptions, Modals, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from './Actions';
 import { runnerOf } from './runners';
@@ -12,6 +12,27 @@ export const homeTab = observable.box(0);
 export const whereabouts = () =>
   Actions.currentScene === 'MainScreen' ? `${Actions.currentId} ${homeTab.get()}` : Actions.currentId;
 
+/** Tells later whether the driver has gone elsewhere. */
+export function watchPlace() {
+  const start = whereabouts();
+  return () => whereabouts() !== start;
+}
+
+/** For a modal that belongs to no page: it waits below what is opened over the driver's place, and goes with that. */
+export function showHere({ onClose, ...options }: ModalOptions) {
+  const scene = Actions.currentScene ?? 'MainScreen';
+  const isAway = watchPlace();
+  const end = () => {
+    stopWatching();
+    onClose?.();
+  };
+  const modal = Modals.show({ ...options, isAway, onClose: end });
+  const stopWatching = when(
+    () => isAway() && !Actions.isOpen(scene),
+    () => modal.close(),
+  );
+}
+
 /** In ms. */
 const LONGEST_WAIT = 30_000;
 
@@ -21,7 +42,7 @@ const LONGEST_WAIT = 30_000;
  * what ends the wait.
  */
 export function stagger(ask: () => void) {
-  const start = whereabouts();
+  const hasGoneOn = watchPlace();
   const end = () => {
     clearTimeout(timer);
     stopWatching();
@@ -31,15 +52,15 @@ export function stagger(ask: () => void) {
     ask();
   };
   const timer = setTimeout(askNow, Math.random() * LONGEST_WAIT);
-  const stopWatching = when(() => whereabouts() !== start, askNow);
+  const stopWatching = when(hasGoneOn, askNow);
   return end;
 }
 
 /** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
 export async function whileHere<Result>(request: Promise<Result>) {
-  const start = whereabouts();
+  const hasGoneOn = watchPlace();
   const result = await session.during(request);
-  if (whereabouts() !== start) throw new Failure('dropped');
+  if (hasGoneOn()) throw new Failure('dropped');
   return result;
 }
 

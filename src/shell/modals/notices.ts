@@ -50,7 +50,7 @@ export function currentNotice(notices: readonly Notice[]) {
   const mustWait = {
     device: false,
     // Of what belongs to the whole app, only a guide's own veil takes the full screen.
-    scene: Modals.open.some(({ isAppWide, position }) => !isAppWide || position !== 'full'),
+    scene: Modals.inSight.some(({ isAppWide, position }) => !isAppWide || position !== 'full'),
     driver: Actions.currentScene === 'LoginScreen',
   };
   return notices.find(({ isDue, belongsTo }) => isDue() && !mustWait[belongsTo]);

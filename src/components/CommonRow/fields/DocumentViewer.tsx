@@ -1,4 +1,4 @@
-import { Modals, Toast } from 'orvik-app-basic-module';
+import { Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { TitleBar } from '@/components/TitleBar';
 import { PdfView } from '@/components/web/lazyViews';
@@ -6,9 +6,9 @@ import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { uncached } from '@/net/uncached';
 import { type LocalCopy, makeLocalCopy } from '@/platform/localCopy';
-import { Actions } from '@/shell/base/Actions';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors } from '@/shell/base/theme';
+import { showHere, watchPlace } from '@/shell/base/whereabouts';
 import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 
 /** Another app does not say when it has read a file; so long its copy stays, in ms. */
@@ -38,7 +38,7 @@ function openDoc({
   errorTip = t('commons.doc_43' /* 文档下载失败，请稍后重试！ */),
 }: OpenDocOptions) {
   if (!fileId) return Toast.fail(t('appDriverHint:toast.fileIdNotNull' /* 文件id不能为空！ */));
-  const scene = Actions.currentScene;
+  const isAway = watchPlace();
   const request = new AbortController();
   latestRequest?.abort();
   latestRequest = request;
@@ -56,7 +56,7 @@ function openDoc({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => download(fileId, request, { suffix, timeout, errorTip }),
       dealResponse,
-      isWanted: () => request === latestRequest && Actions.currentScene === scene,
+      isWanted: () => request === latestRequest && !isAway(),
     }),
     {
       dealCatch: (failure) => failure.tell(errorTip),
@@ -96,7 +96,7 @@ async function download(
 }
 
 function showPdf(copy: LocalCopy, title: string) {
-  Modals.show({
+  showHere({
     label: title,
     position: 'full',
     onClose: copy.remove,

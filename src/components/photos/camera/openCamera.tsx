@@ -1,9 +1,11 @@
+import { when } from 'mobx';
 import { Modals, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CameraMantleType } from '@/model/files';
 import type { CameraFailure } from '@/platform/camera';
 import { type ChosenFile, fileChooser } from '@/platform/fileChooser';
 import { lazyView } from '@/shell/base/lazyView';
+import { watchPlace } from '@/shell/base/whereabouts';
 
 const CameraScreen = lazyView(() => import('./CameraScreen'));
 
@@ -24,7 +26,10 @@ const showCamera = (mantle?: CameraMantleType) =>
     const modal = Modals.show({
       label: t('commons.com_84' /* 拍照 */),
       position: 'full',
-      onClose: () => resolve(undefined),
+      onClose: () => {
+        stopWatching();
+        resolve(undefined);
+      },
       content: () => (
         <CameraScreen
           mantle={mantle}
@@ -35,6 +40,8 @@ const showCamera = (mantle?: CameraMantleType) =>
         />
       ),
     });
+    // What a link or a push opens must not lie behind it.
+    const stopWatching = when(watchPlace(), () => end(undefined));
     function end(ending: Ending) {
       resolve(ending);
       modal.close();
