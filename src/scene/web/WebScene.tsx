@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
+import { session } from '@/shell/base/session';
 import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes';
 
 /**
@@ -15,14 +16,16 @@ export default function WebScene(params: WebSceneParams) {
 
 class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams }> {
   private readonly address = this.neededAddress();
+  private readonly ownSession = session.current;
   private isFinished = false;
 
   override fetchData() {
     this.address?.load();
   }
 
+  /** A log-out has closed it, too: then what follows would be asked for nobody, and cover the login. */
   override clearData() {
-    this.props.record.report?.(this.props.params, this.isFinished);
+    if (this.ownSession === session.current) this.props.record.report?.(this.props.params, this.isFinished);
   }
 
   override renderView() {
