@@ -4,7 +4,7 @@ import { Platform, RefreshControl } from 'react-native';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { openLink } from '@/start/openLink';
-import { drivers } from '../e2e/client';
+import { driverOf, drivers } from '../e2e/client';
 import { found } from '../server/refusal';
 import { button, press, rest, sees, startClient, until } from './client';
 import { network, platform } from './device';
@@ -101,6 +101,35 @@ test('a compulsory card holds a driver only until he has sent one, and never whe
   fireEvent.changeText(screen.getByLabelText('银行卡号'), '6228480402564890018');
   platform.state.switches.add({ path: 'AddBankCard', answer: 997, once: true });
   await press(button('绑卡'));
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
+});
+
+test('who has gone on to his waybill is not led back to the form of his bank card', async () => {
+  Actions.push('AddPersonalCard', {});
+  await sees('持卡人说明');
+  fireEvent.changeText(screen.getByLabelText('卡号'), '6228480402564890018');
+  platform.state.switches.add({ path: 'GetCardInfo', wait: 1000, once: true });
+  await press(button('下一步'));
+  await until(() => expect(network.asked.at(-1)).toContain('GetCardInfo'));
+  Actions.push('TaskDetailsPage', { id: 'waybill-2' });
+  await rest();
+  expect(Actions.currentScene).toBe('TaskDetailsPage');
+  Actions.popTo('MainScreen');
+});
+
+const newCard = { cardNumber: '6222021602800000001', cardInfo: { bankName: '工商银行', validated: true } };
+
+test('a card that is added while its driver has gone on to his waybill leaves none of its forms behind', async () => {
+  const { wallet } = driverOf(platform, drivers.certified);
+  Object.assign(wallet, { channel: 'Orvik', cards: [] });
+  Actions.push('AddPersonalCard', {});
+  Actions.push('BankCardInfo', { ...newCard, cardNumber: '6228480402564890018' } as never);
+  fireEvent.changeText(await until(() => screen.getByLabelText('手机号')), drivers.certified);
+  platform.state.switches.add({ path: 'AddBankCard', wait: 1000, once: true });
+  await press(button('确认'));
+  Actions.push('TaskDetailsPage', { id: 'waybill-2' });
+  await sees('绑卡成功');
   await press(button('返回'));
   expect(Actions.currentScene).toBe('MainScreen');
 });

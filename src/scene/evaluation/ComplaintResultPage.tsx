@@ -64,7 +64,7 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
       height: 180,
       blankBackPress: false,
       content: <Observer>{this.renderQuestion}</Observer>,
-      onSubmit: () => void this.sendSatisfaction().then(this.close),
+      onSubmit: () => void this.sendSatisfaction().then(() => this.close()),
       onCancel: this.close,
     });
   };

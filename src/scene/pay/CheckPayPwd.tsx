@@ -3,9 +3,8 @@ import { px2dp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
-import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import type { SceneKey, SceneProps } from '@/shell/base/scenes';
+import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { PasswordKeypad } from './PasswordKeypad';
 import { setPayPwd } from './payPassword';
@@ -63,18 +62,13 @@ export default class CheckPayPwd extends BasePage<SceneProps<'CheckPayPwd'>> {
       return this.goTo({ step: 'new', oldPwd });
     }
     if (props.handPwd) await props.handPwd(oldPwd ?? '', newPwd);
-    else if (await setPayPwd(oldPwd ?? newPwd, newPwd)) return this.returnTo(props.screen);
+    else if (await setPayPwd(oldPwd ?? newPwd, newPwd)) return this.close(props.screen || 'MainScreen');
     // Whoever accepts a password closes the page. Where it still stands, the password was refused.
     this.goTo({ step: firstSteps[props.pwdType] });
   };
 
   @action private goTo(progress: Progress) {
     this.progress = progress;
-  }
-
-  private returnTo(screen?: SceneKey | '') {
-    if (this.isSeen) Actions.popTo(screen && Actions.isOpen(screen) ? screen : 'MainScreen');
-    else this.close();
   }
 }
 

@@ -64,11 +64,19 @@ export const Actions = {
     if (Actions.depth > 0) dispatch(StackActions.pop());
   },
 
-  /** Takes this one scene out of the stack, unless it is the last. */
-  close(id: string) {
+  /**
+   * Takes this one scene out of the stack, unless it is the last. Given a scene below it, all that lies between the two
+   * goes, too; where that is not open, the main one counts.
+   */
+  close(id: string, downTo?: SceneKey) {
     const state = navigation.isReady() ? navigation.getRootState() : undefined;
-    const routes = state?.routes.filter(({ key }) => key !== id) ?? [];
-    if (!state || routes.length === 0 || routes.length === state.routes.length) return;
+    const scenes = state?.routes ?? [];
+    const last = scenes.findIndex(({ key }) => key === id);
+    const below = scenes.slice(0, last).map(({ name }) => name);
+    const goal = downTo ? Math.max(below.lastIndexOf(downTo), below.lastIndexOf('MainScreen')) : -1;
+    const first = goal < 0 ? last : goal + 1;
+    const routes = scenes.filter((_, position) => position < first || position > last);
+    if (!state || routes.length === 0 || routes.length === scenes.length) return;
     dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
 

@@ -8,6 +8,7 @@ import { Actions } from './Actions';
 import type { AppEventName } from './events';
 import { RequestRunner } from './RequestRunner';
 import { watchForReload } from './reloads';
+import type { SceneKey } from './scenes';
 import { OwnPlace, type Place } from './seen';
 
 /** Tells a widget whether its page is still there. What stands on no page is always heard. */
@@ -49,9 +50,12 @@ export abstract class BasePage<Props = object> extends Component<Props> {
 
   readonly hideModal = this.modal.hide;
 
-  /** Closes the scene of this page and no other; nothing when the page has gone. */
-  readonly close = () => {
-    if (!this.isUnmount) this.place.close();
+  /**
+   * Closes the scene of this page, wherever the driver is by now; nothing when the page has gone. Given the scene to which
+   * it leads back, the steps between the two go with it, and what a push or a link has opened above them stays.
+   */
+  readonly close = (downTo?: SceneKey) => {
+    if (!this.isUnmount) this.place.close(downTo);
   };
 
   readonly isOpen = () => !this.isUnmount;

@@ -1,13 +1,14 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, type ReactNode, use, useLayoutEffect, useState } from 'react';
 import { Actions } from './Actions';
+import type { SceneKey } from './scenes';
 
 /** Where a page or a widget stands. */
 export interface Place {
   /** Its scene is on top, and each tab around it is the selected one. Whoever observes it hears of a change. */
   readonly isSeen: boolean;
-  /** Closes its scene and no other; nothing when that has gone. */
-  close(): void;
+  /** Closes its scene, and given one below it what lies between the two; nothing when its own has gone. */
+  close(downTo?: SceneKey): void;
   /** Whether the driver can leave its scene by iOS's swipe from the edge. */
   allowBackSwipe(isAllowed: boolean): void;
 }
@@ -22,11 +23,11 @@ interface ScenePlaceProps extends Pick<Place, 'allowBackSwipe'> {
 }
 
 export function ScenePlace({ id, allowBackSwipe, children }: ScenePlaceProps) {
-  const [place] = useState(() => ({
+  const [place] = useState<Place>(() => ({
     get isSeen() {
       return Actions.currentId === id;
     },
-    close: () => Actions.close(id),
+    close: (downTo) => Actions.close(id, downTo),
     allowBackSwipe,
   }));
   return <OwnPlace value={place}>{children}</OwnPlace>;

@@ -5,7 +5,6 @@ import { CountedTextArea } from '@/components/CountedTextArea';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
-import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { SceneProps } from '@/shell/base/scenes';
@@ -69,7 +68,9 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
       send: () => AuthApi.getDriverTeamService().unbindDriverTeamByDriver(wish),
       isMade: async () => !(await findOwnFleet(driverTeamId, 'audited')),
       done: () => {
-        if (this.isSeen) Actions.popTo('MyAddCarTeamPage');
+        // Else the tab that says so is not in sight.
+        if (!this.isSeen) Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
+        this.close('MyAddCarTeamPage');
         AppEventEmitter.emit('checkCarTab');
         AppEventEmitter.emit('fleetChanged');
       },

@@ -6,7 +6,6 @@ import { AgreementText, addressOf } from '@/components/web/AgreementText';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi, BillReview } from '@/net/services';
 import { AgreementLine } from '@/scene/fleet/AgreementView';
-import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import { NeededRecord } from '@/shell/base/NeededRecord';
@@ -96,7 +95,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
       done: () => {
         Toast.success(t('appDriverHint:toast.car_leader140' /* 车队申请成功 */));
         AppEventEmitter.emit('fleetChanged');
-        if (this.isSeen) Actions.popTo('MainScreen');
+        this.close('MainScreen');
       },
     });
   };

@@ -58,7 +58,7 @@ export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
         customerName: cardholder,
         lostPhone,
       },
-      { screen, isOpen: this.isOpen },
+      { screen, page: this },
     );
   };
 }

@@ -61,7 +61,7 @@ export default class BindBankPA extends FormPage {
     const bind = (verifyCode: string) =>
       addBankCard(
         { ...card, cardType: 'personal', holderName: this.memberName, certificateNo: this.idNo, requestNo, verifyCode },
-        { isOpen: this.isOpen, onAdded: () => this.form.clearCard() },
+        { page: this, onAdded: () => this.form.clearCard() },
       );
     Actions.push('SmsAuthentication', {
       params: card,

@@ -11,6 +11,7 @@ import type {
 } from '@/model/api';
 import { BillReview, PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
+import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import { finishIf, orSay, type RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
@@ -73,17 +74,17 @@ export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) =>
 interface CardAdding {
   /** Where to return; without it, or when it is not open, `MainScreen`. */
   screen?: SceneKey;
-  /** Whether the form's page is open: a driver who has left it meanwhile stays where he is. */
-  isOpen?: () => boolean;
+  /** The form's. */
+  page?: Pick<BasePage, 'close'>;
   onAdded?: () => void;
 }
 
 /** Adds the card, reloads the summary, and leads on: to the bank's page, to a first pay password, or back. */
 export function addBankCard(
   body: AddBankCardInput,
-  { screen = 'MainScreen', isOpen = () => true, onAdded }: CardAdding = {},
+  { screen = 'MainScreen', page, onAdded }: CardAdding = {},
 ): RequestPair<Partial<AddBankCardResult>> {
-  const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
+  const goBack = () => page?.close(screen);
   /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
   const onGone = () =>
     void cardRunner().run(() => ({
@@ -100,7 +101,7 @@ export function addBankCard(
     // The cards that show it may fail to reload.
     Toast.success(t('appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */));
     if (answer?.needSetPassword) Actions.push('CheckPayPwd', { pwdType: 2, screen });
-    else if (isOpen()) goBack();
+    else goBack();
   }
   return {
     about: body.cardNumber,

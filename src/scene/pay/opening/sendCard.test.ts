@@ -19,6 +19,8 @@ const typed: Record<string, string> = {
 };
 const chosen = { branchName: 'branch', branchNo: 'B1', bank_name: 'bank', bank_no: 'K1', provCode: 'P1', code: 'C1' };
 
+const page = { isOpen: () => true, isSeen: false, onceSeen() {}, close() {} };
+
 /** What goes out when every row that the form shows is filled, but for the holder's. */
 function sent(scene: Scene, params: FormParams) {
   jest.spyOn(AuthStateStore, 'getRoleName').mockReturnValue('王');
@@ -41,7 +43,7 @@ function sent(scene: Scene, params: FormParams) {
     if (callBack) callBack();
     else if (name in typed || name === 'sex') form.onChangeText(name as never, typed[name] ?? '', 0);
   }
-  void sendCard(record, { form, params, page: { isOpen: () => true, close() {} } }).requestPromise();
+  void sendCard(record, { form, params, page }).requestPromise();
   return requests;
 }
 
@@ -101,4 +103,14 @@ test.each<[Scene, FormParams, object]>([
   ['OpenWalletPF', edit, { open: { ...opening, ...atPF } }],
 ])('%s adds or changes a card (case %#)', (scene, params, request) => {
   expect(sent(scene, params)).toEqual(request);
+});
+
+test.each<[Scene, FormParams]>([
+  ['OpenWalletZS_TM', { isOpen: false }],
+  ['OpenWalletZX', edit],
+])('%s, answered late, leaves a driver on the page to which a push has led him', (scene, params) => {
+  const goBack = jest.spyOn(Actions, 'popTo').mockReturnValue(undefined);
+  const close = jest.fn();
+  sendCard(channelForms[scene], { form: new CardForm(), params, page: { ...page, close } }).dealResponse({});
+  expect([goBack.mock.calls, close.mock.calls]).toEqual([[], [['MainScreen']]]);
 });

@@ -4,7 +4,6 @@ import { t } from '@/i18n/I18nManager';
 import type { CardForm } from '@/scene/pay/cards/CardForm';
 import { cardProof } from '@/scene/pay/cards/cardProof';
 import { addBankCard, updateBankCard } from '@/scene/pay/cards/cardRequests';
-import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
@@ -14,7 +13,7 @@ import type { FormParams, Sending } from './channelForms';
 interface Filled {
   form: CardForm;
   params: FormParams;
-  page: Pick<BasePage, 'isOpen' | 'close'>;
+  page: Pick<BasePage, 'isSeen' | 'close'>;
 }
 
 /** The request of a channel's form. What no row has filled is left out of it. */
@@ -50,7 +49,7 @@ function open({ extras, isBinding }: Sending, { form, page }: Filled) {
 }
 
 const add = (_: Sending, { form, page }: Filled) =>
-  addBankCard({ ...cardOf(form), cardType: 'personal', cityCode: form.city?.code }, { isOpen: page.isOpen });
+  addBankCard({ ...cardOf(form), cardType: 'personal', cityCode: form.city?.code }, { page });
 
 const edit = ({ isExchange }: Sending, { form, params: { bankData, updateBank }, page }: Filled) =>
   updateBankCard({ ...cardOf(form), bankCardId: bankData?.id ?? '', pwd: cardProof() }, () => {
@@ -61,9 +60,8 @@ const edit = ({ isExchange }: Sending, { form, params: { bankData, updateBank },
           : 'appDriverHint:toast.stores205' /* 修改成功！ */,
       ),
     );
-    if (!page.isOpen()) return;
-    if (updateBank && !isExchange) updateBank();
-    else Actions.popTo('MainScreen');
+    if (updateBank && !isExchange && page.isSeen) updateBank();
+    else page.close('MainScreen');
   });
 
 const cardOf = (form: CardForm) => ({
