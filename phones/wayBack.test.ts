@@ -4,6 +4,7 @@ import { Platform, RefreshControl } from 'react-native';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { openLink } from '@/start/openLink';
+import { PayStore } from '@/stores/wallet/PayStore';
 import { driverOf, drivers } from '../e2e/client';
 import { found } from '../server/refusal';
 import { button, press, rest, sees, startClient, until } from './client';
@@ -133,6 +134,49 @@ test('a card that is added while its driver has gone on to his waybill leaves no
   await press(button('返回'));
   expect(Actions.currentScene).toBe('MainScreen');
 });
+
+test.each([
+  ['the page on which a withdrawal is confirmed', '宝付', 'BalanceCash', { 提现金额: '50' }, '提现', 'CommonWebPage'],
+  [
+    'the form of a card for which its bank has sent a code',
+    '宝付',
+    'PreBindingCard',
+    { 银行卡号: newCard.cardNumber, 预留手机号: drivers.certified },
+    '预绑银行卡',
+    'AddPersonalCard',
+  ],
+  ['the first pay password', '宝付', 'BankCardInfo', { 手机号: drivers.certified }, '确认', 'CheckPayPwd'],
+  [
+    'the agreement to a wallet that has been opened',
+    '平安钱包',
+    'OpenAccountPA',
+    { 预留手机号: drivers.certified, 支付密码: '246802', 确认支付密码: '246802' },
+    '确认',
+    'MSSignAuthWebview',
+  ],
+] as const)(
+  '%s waits for a driver who has gone on to his waybill',
+  async (_what, channel, scene, entries, name, next) => {
+    const { wallet } = driverOf(platform, drivers.certified);
+    Object.assign(wallet, { channel, balanceFen: 10_000, payPassword: undefined, isOpen: scene !== 'OpenAccountPA' });
+    await rest();
+    await PayStore.getMyBankEx();
+    Actions.push(scene, { bankData: wallet.cards, ...newCard } as never);
+    for (const [label, text] of Object.entries(entries))
+      fireEvent.changeText(await until(() => screen.getByLabelText(label)), text);
+    platform.state.switches.add({ path: 'Wallet/', wait: 1000 });
+    await press(button(name));
+    await until(() => expect(network.underWay).toBeGreaterThan(0));
+    Actions.push('TaskDetailsPage', { id: 'waybill-2' });
+    platform.state.switches.clear();
+    await press(button('返回'));
+    await until(() => expect(Actions.currentScene).toBe(next));
+    Actions.popTo('MainScreen');
+    // However he leaves the agreement, the card's form follows.
+    await rest();
+    Actions.popTo('MainScreen');
+  },
+);
 
 test('who has tried in vain to change his password, as the platform demands, can go back to his work', async () => {
   Actions.reset('ModifyPwd');

@@ -174,8 +174,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
 
   /** No way back leads to the filled form. */
   private giveWayTo<Key extends SceneKey>(key: Key, ...params: SceneArguments<Key>) {
-    if (this.isSeen) Actions.replace(key, ...params);
-    else this.close();
+    this.onceSeen(() => Actions.replace(key, ...params));
   }
 }
 

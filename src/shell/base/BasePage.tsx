@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { Observer } from 'mobx-react-lite';
 import { ErrorBoundary, IsAway, ModalOwner, Toast } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
@@ -64,6 +65,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   get isSeen() {
     return !this.isUnmount && this.place.isSeen;
   }
+
+  /** For what an answer leads on to: whom a push or a link has led elsewhere meanwhile comes to it on his way back. */
+  readonly onceSeen = (step: () => void) => this.whenGone(when(() => this.isSeen, step));
 
   /** Reloads after any of the events: once for a burst, and not before the page is seen. */
   protected reloadOn(events: readonly AppEventName[], reload: () => void) {

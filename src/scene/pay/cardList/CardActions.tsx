@@ -136,8 +136,8 @@ export class CardActions {
           .deleteBankCard({ id: card.id, pwd })
           .catch(orSayRefused('pay.ban_61' /* 解绑银行卡失败 */)),
       dealResponse: (answer) =>
-        answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.leadOn(),
-      dealNoAnswer: async () => finishIf(!(await isBound(card.cardNumber)), () => this.leadOn(), sayWalletNotKnown),
+        answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.finish(),
+      dealNoAnswer: async () => finishIf(!(await isBound(card.cardNumber)), () => this.finish(), sayWalletNotKnown),
     };
   }
 
@@ -146,12 +146,12 @@ export class CardActions {
     this.page.hideModal();
     const onGone = () => {
       AppEventEmitter.emit('bankList');
-      inBackground(isBound(cardNumber), (isStillBound) => isStillBound || this.leadOn());
+      inBackground(isBound(cardNumber), (isStillBound) => isStillBound || this.finish());
     };
     Actions.push('CommonWebPage', { url, onGone });
   }
 
-  private leadOn() {
+  private finish() {
     Toast.success(t('appDriverHint:toast.BankLogic_82' /* 解绑银行卡成功! */));
     void PayStore.getBankList();
     this.page.hideModal();

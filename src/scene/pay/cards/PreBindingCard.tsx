@@ -27,10 +27,10 @@ export default class PreBindingCard extends BasePage {
 
   private readonly request = () => {
     const card = { cardNumber: this.form.cardNumber, phoneNumber: this.form.lostPhone };
-    return preBindCard(card, this.isOpen, (answer) => this.leadOn(card, answer));
+    return preBindCard(card, this.isOpen, (answer) => this.onceSeen(() => this.follow(card, answer)));
   };
 
-  private leadOn(card: PreBindCardInput, answer: PreBindCardResult) {
+  private follow(card: PreBindCardInput, answer: PreBindCardResult) {
     if (answer.isCMBCard) {
       Toast.info(t('appDriverHint:toast.stores112' /* 请根据后续短信进行绑卡！ */));
       return this.close();

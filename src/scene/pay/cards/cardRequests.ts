@@ -75,7 +75,7 @@ interface CardAdding {
   /** Where to return; without it, or when it is not open, `MainScreen`. */
   screen?: SceneKey;
   /** The form's. */
-  page?: Pick<BasePage, 'close'>;
+  page?: Pick<BasePage, 'isOpen' | 'onceSeen' | 'close'>;
   onAdded?: () => void;
 }
 
@@ -85,6 +85,8 @@ export function addBankCard(
   { screen = 'MainScreen', page, onAdded }: CardAdding = {},
 ): RequestPair<Partial<AddBankCardResult>> {
   const goBack = () => page?.close(screen);
+  /** The bank needs the next step also of a driver who has closed the form. */
+  const openNext = (step: () => void) => (page?.isOpen() ? page.onceSeen(step) : step());
   /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
   const onGone = () =>
     void cardRunner().run(() => ({
@@ -96,11 +98,11 @@ export function addBankCard(
     void PayStore.getHasWallet();
     onAdded?.();
     if (answer?.messageType === 'url')
-      return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack, onGone });
+      return openNext(() => Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack, onGone }));
     AppEventEmitter.emit('bankList');
     // The cards that show it may fail to reload.
     Toast.success(t('appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */));
-    if (answer?.needSetPassword) Actions.push('CheckPayPwd', { pwdType: 2, screen });
+    if (answer?.needSetPassword) openNext(() => Actions.push('CheckPayPwd', { pwdType: 2, screen }));
     else goBack();
   }
   return {

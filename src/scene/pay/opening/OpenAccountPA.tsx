@@ -82,12 +82,14 @@ export default class OpenAccountPA extends BasePage {
     const walletId = this.opened?.walletId || PayStore.walletId;
     const page = await session.during(PayCenter.getSpaBankWalletService().registerBehaviorRecordInfo({ walletId }));
     if (!page?.agreementUrl) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-    // The bank needs the agreement also of a driver who has not waited for it.
-    (this.isSeen ? Actions.replace : Actions.push)('MSSignAuthWebview', {
+    const agreement = {
       url: page.agreementUrl,
       title: t('OpenAccountPA.signInfo' /* 签约信息 */),
       isShowSureBtn: true,
       onBack: () => Actions.push('BindBankPA'),
-    });
+    };
+    if (this.isOpen()) this.onceSeen(() => Actions.replace('MSSignAuthWebview', agreement));
+    // The bank needs the agreement also of a driver who has not waited for it.
+    else Actions.push('MSSignAuthWebview', agreement);
   }
 }

@@ -13,7 +13,7 @@ import type { FormParams, Sending } from './channelForms';
 interface Filled {
   form: CardForm;
   params: FormParams;
-  page: Pick<BasePage, 'isSeen' | 'close'>;
+  page: Pick<BasePage, 'isOpen' | 'isSeen' | 'onceSeen' | 'close'>;
 }
 
 /** The request of a channel's form. What no row has filled is left out of it. */
