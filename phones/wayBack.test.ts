@@ -1,8 +1,11 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { Platform, RefreshControl } from 'react-native';
+import DriverCertification from '@/scene/auth/DriverCertification';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
+import { settings } from '@/shell/settings/settings';
 import { openLink } from '@/start/openLink';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { driverOf, drivers } from '../e2e/client';
@@ -89,6 +92,21 @@ test('a camera does not stay before the goods that a link opens', async () => {
   await sees('请将银行卡卡号面放入框内');
   openLink({ host: 'findGoods', id: 'scramble-1' });
   await sees('计划详情');
+  Actions.popTo('MainScreen');
+});
+
+test('the goods of a link stay when the papers arrive that a driver has handed in after a face check', async () => {
+  Object.assign(driverOf(platform, drivers.certified).wallet, { channel: '虚拟钱包', cards: [] });
+  runInAction(() => Object.assign(settings, { allowDriverBindCard: true }));
+  await PayStore.getMyBankEx();
+  Actions.push('FaceWebview', { title: '', url: 'https://face.test' });
+  Actions.push('DriverCertification', {});
+  await rest();
+  openLink({ host: 'findGoods', id: 'scramble-1' });
+  await rest();
+  await screen.UNSAFE_root.findByType(DriverCertification).instance.onSubmitted();
+  await rest();
+  expect([Actions.currentScene, Actions.depth]).toEqual(['SourceOfGoodsPage', 1]);
   Actions.popTo('MainScreen');
 });
 

@@ -5,7 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/DriverAuthFormConfig.json';
 import { Actions } from '@/shell/base/Actions';
 import type { SceneProps } from '@/shell/base/scenes';
-import { whereabouts } from '@/shell/base/whereabouts';
+import { watchPlace } from '@/shell/base/whereabouts';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
@@ -48,11 +48,12 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
   }
 
   protected override async onSubmitted() {
+    const { isSeen } = this;
     // A face check that led here has done its work, and would only ask to be done again.
-    if (Actions.isOpen('FaceWebview')) Actions.leave('FaceWebview');
-    else this.close();
-    const place = whereabouts();
-    if ((await LoginStore.getUserInfo({ isForceReq: true })) && whereabouts() === place) authAutoBindBank();
+    Actions.closeAll('FaceWebview', () => true);
+    this.close();
+    const hasGoneOn = watchPlace();
+    if ((await LoginStore.getUserInfo({ isForceReq: true })) && isSeen && !hasGoneOn()) authAutoBindBank();
   }
 
   /** The first time he can only look again; the second time he may send it as it is. */
