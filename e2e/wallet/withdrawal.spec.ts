@@ -165,11 +165,13 @@ test('while a withdrawal is on its way its page stays, and no tap or new page se
 const spoil = (status: number, json: unknown) => (page: Page) =>
   page.route('**/Withdraw', (route) => route.fetch().then(() => route.fulfill({ status, json })));
 
-for (const [what, disturb] of Object.entries({
-  'is lost': (page: Page) => loseAnswer(page, 'Withdraw'),
-  'is a server error with a message': spoil(500, { success: false, error: { message: '银行接口超时' } }),
-  'says neither yes nor no': spoil(200, { success: true, result: {} }),
-})) {
+const busyBank = { success: false, error: { message: '银行接口超时' } };
+
+for (const [what, disturb, words] of [
+  ['is lost', (page: Page) => loseAnswer(page, 'Withdraw'), '提现结果未知，请先查看明细'],
+  ['is a server error with a message', spoil(500, busyBank), '银行接口超时 提现结果未知，请先查看明细'],
+  ['says neither yes nor no', spoil(200, { success: true, result: {} }), '提现结果未知，请先查看明细'],
+] as const) {
   test(`a booked withdrawal whose answer ${what} is unknown, and found in the ledger`, async ({
     page,
     start,
@@ -178,7 +180,7 @@ for (const [what, disturb] of Object.entries({
     const wallet = await start();
     await disturb(page);
     await withdraw(page, '50');
-    await expect(dialog(page)).toContainText('提现结果未知，请先查看明细');
+    await expect(dialog(page)).toContainText(words);
     await expect(toast).toHaveCount(0);
     await button(page, '确定').click();
     await expect(row(page, '提现')).toContainText(/-50\.00.*处理中/);

@@ -59,13 +59,13 @@ export function withdraw(
   const password = payPwd && hex_md5(payPwd);
   const body = { bank: card.bankName, payee: card.holderName, cardNo: card.cardNumber, money, password };
 
-  async function dealNoAnswer() {
+  async function dealNoAnswer(refusal?: string) {
     void PayStore.getBalance();
     onUnknown();
-    // A toast would give way to the next complaint about the network.
+    const notKnown = t('labels.withdrawalNotKnown' /* 提现结果未知，请先查看明细 */);
     showPageModal({
       type: ModalEnum.Alert,
-      content: t('labels.withdrawalNotKnown' /* 提现结果未知，请先查看明细 */),
+      content: refusal ? `${refusal}\n${notKnown}` : notKnown,
       blankBackPress: false,
       onSubmit: lookAgain,
       onCancel: lookAgain,
@@ -74,7 +74,7 @@ export function withdraw(
 
   function dealResponse(reply: WithdrawReply | undefined) {
     // An answer that says neither yes nor no is none.
-    if (typeof reply?.isOK !== 'boolean') return dealNoAnswer();
+    if (typeof reply?.isOK !== 'boolean') return dealNoAnswer(reply?.message);
     void PayStore.getBalance();
     if (!reply.isOK) return Toast.fail(reply.message || t('labels.withdrawalFailed' /* 提现失败 */));
     Toast.success(reply.message);
