@@ -34,8 +34,8 @@ export class NeededRecord<Result> {
     return this.state === 'there' ? undefined : { hasFailed: this.state === 'failed', retry: this.retry };
   }
 
+  /** An answer that is on its way may be too old, so another one follows it. */
   @action load() {
-    if (this.state === 'asking') return;
     this.state = 'asking';
     void this.loader.load().then(
       action((hasCome: boolean) => {
@@ -44,5 +44,7 @@ export class NeededRecord<Result> {
     );
   }
 
-  private readonly retry = () => this.load();
+  private readonly retry = () => {
+    if (this.state !== 'asking') this.load();
+  };
 }

@@ -2,6 +2,7 @@ import { BugsnagHelper, Failure, Toast } from 'orvik-app-basic-module';
 import { RequestQueue } from '@/net/RequestQueue';
 import { AuthApi } from '@/net/services';
 import { RecordLoader } from './background';
+import { NeededRecord } from './NeededRecord';
 import { session } from './session';
 
 const HOUR = 3_600_000;
@@ -71,6 +72,17 @@ test.each([
     expect([platform, told, reported].map(({ mock }) => mock.calls.length)).toEqual([requests, heard, heard]);
   },
 );
+
+test('a page that asks again while a slow answer is on its way shows the newer one', async () => {
+  const record = new NeededRecord(request);
+  [held, delay] = ['being paid', 2000];
+  record.load();
+  await pass(500);
+  held = 'paid';
+  record.load();
+  await pass(5000);
+  expect(record.value).toBe('paid');
+});
 
 test.each([
   ['together with quiet tries, as at a tab press, fails as quietly', 0, 1],

@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { DateFormat, endOfMonth, formatDate, partsOf, today } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
@@ -35,9 +34,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
   private readonly signIn = (): RequestPair => {
     const done = () => {
       this.props.callBack?.();
-      // A calendar that is still on its way was asked for before the sign-in.
-      const isAtRest = () => this.calendar.missing?.hasFailed !== false;
-      when(isAtRest, () => this.fetchData());
+      this.fetchData();
     };
     return {
       loading: t('appDriverHint:toast.signining' /* 签到中... */),
