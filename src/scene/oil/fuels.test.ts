@@ -2,8 +2,10 @@ import type { StationFuelItem } from '@/model/api';
 import { getFuel } from './fuels';
 
 test.each([
-  [['-10#', '0#'], '0#'],
+  [['0#国六', '0#'], '0#'],
   [['92#', '0#柴油'], '0#柴油'],
+  [['-10#柴油', '国六0#柴油'], '国六0#柴油'],
+  [['-10#柴油'], undefined],
   [['92#', null], undefined],
 ])('of %j the row for "0#" shows %s', (names, shown) => {
   const fuels = names.map((fuel_name) => ({ fuel_name }) as StationFuelItem);

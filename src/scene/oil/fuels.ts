@@ -11,7 +11,12 @@ export const oilsData = [
 
 export const groupOf = (fuelName: string) => oilsData.find(({ fuels }) => fuels.some((name) => name === fuelName));
 
-/** A station may call a fuel "0#柴油". But "0#" is a part of "-10#" too, so the exact name comes first. */
+/** A station may call a fuel "国六0#柴油". In "-10#柴油" there is a "0#" too, but that is another fuel. */
+const isNamedAfter = (fuelName: string, name: string) => {
+  const [before = '', ...rest] = name.split(fuelName);
+  return rest.length > 0 && !/[\dA-Z-]$/.test(before);
+};
+
 export const getFuel = (fuels: readonly StationFuelItem[] | null | undefined, fuelName: string) =>
   fuels?.find(({ fuel_name }) => fuel_name === fuelName) ??
-  fuels?.find(({ fuel_name }) => fuel_name?.includes(fuelName));
+  fuels?.find(({ fuel_name }) => isNamedAfter(fuelName, fuel_name ?? ''));
