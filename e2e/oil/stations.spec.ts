@@ -32,8 +32,14 @@ test('from the menu to the pump of the nearest station', async ({ page, platform
   await chip(page, '92#').click();
   await expect(shown(page, '7.20元/升 活动价')).toBeVisible();
   await press(page, '立即加油');
-  await dialog(page).getByRole('searchbox').fill('7152');
+  const plate = dialog(page).getByRole('searchbox');
+  await plate.fill('7152');
   await press(page, '搜索');
+  await expect(row(page, '鲁A8K356')).toBeHidden();
+  await plate.fill('');
+  await expect(row(page, '鲁A8K356')).toBeVisible();
+  await plate.fill('7152');
+  await plate.press('Enter');
   await expect(row(page, '鲁A8K356')).toBeHidden();
   await press(page, '关闭');
   await press(page, '立即加油');

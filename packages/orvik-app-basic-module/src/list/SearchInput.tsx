@@ -34,8 +34,9 @@ export const SearchInput = observer((props: SearchInputProps) => {
     props.changeText?.(keywordIn(text, maxLength));
   };
   const clear = () => {
-    changeText('');
+    // First: whoever hears of both sees then that the search has ended.
     searchFor('');
+    changeText('');
   };
   return (
     <View style={[styles.box, containerStyle]}>

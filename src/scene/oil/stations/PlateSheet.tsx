@@ -39,6 +39,8 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
         isShowSearch
         changeText={(text) => {
           typed.current = text;
+          // By itself the emptied box ends only what was searched for by its own key.
+          if (!text && vehicles.filter.key) search();
         }}
         endView={
           <OnceTouch style={styles.search} onPress={search}>
