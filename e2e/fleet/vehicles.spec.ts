@@ -54,7 +54,7 @@ test('a vehicle of which it stays unknown whether it was added does not stand in
 }) => {
   await press(page, '添加');
   await loseAnswer(page, 'CreateAvailableCar*');
-  await loseRequest(page, 'GetDriverTeamAllCarr*1000');
+  await loseRequest(page, 'GetDriverTeamAllCarr*999');
   await cardButton(page, '鲁A8K356', '添加').click();
   await expect(toast).toContainText('网络');
   await cardButton(page, '鲁J5D829', '添加').click();

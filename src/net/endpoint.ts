@@ -70,6 +70,9 @@ type ArgumentName<Param> = Param extends `${infer Bare}!`
     ? Uncapitalize<Field>
     : Uncapitalize<Param & string>;
 
+/** For a list that is needed in one piece: far more rows than any of them has. */
+export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
+
 /** Also the number of rows: whoever names none gets the platform's usual page, not the whole list. */
 type Mandatory<Param> = Extract<Param, `${string}!` | 'MaxResultCount'>;
 

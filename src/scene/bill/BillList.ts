@@ -1,11 +1,12 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
-import { Failure } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, today } from 'orvik-app-basic-module/dates';
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { Bill } from '@/components/cards/data/BillPriceUtils';
 import { receivedOf } from '@/components/cards/data/billCards';
 import { t } from '@/i18n/I18nManager';
 import type { PayerAccountItem, SettleTotals } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
+import { rowsOf } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
@@ -23,14 +24,10 @@ import { learnCertification } from '@/stores/certification/goodsGate';
 import { sum } from '@/utils/decimal';
 import { NOT_KNOWN } from '@/utils/values';
 
-const MOST_PAYERS = 500;
-const MOST_WAYBILLS = 1000;
-
 const service = () => BillReview.getSettleAccountService();
 
 /** All waybills that a settlement pays for. */
-export const waybillsOf = (jsId?: string) =>
-  service().getAppReceiveMoneyList({ jsId, skipCount: 0, maxResultCount: MOST_WAYBILLS });
+export const waybillsOf = (jsId?: string) => service().getAppReceiveMoneyList({ jsId, ...WHOLE_LIST });
 
 const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43' /* 全部 */) });
 
@@ -142,13 +139,10 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   }
 
   private async loadPayers() {
-    const asked = service().getDriverAppPayerAccountList({ skipCount: 0, maxResultCount: MOST_PAYERS });
-    const answer = await session.during(asked);
-    // Not that nobody owes him anything.
-    if (!answer) throw new Failure('unanswered');
+    const payers = await session.during(rowsOf(service().getDriverAppPayerAccountList(WHOLE_LIST)));
     runInAction(() => {
-      this.payers = answer.items ?? [];
-      if (this.payers.length === 0) this.totals = {};
+      this.payers = payers;
+      if (payers.length === 0) this.totals = {};
     });
   }
 

@@ -5,9 +5,6 @@ import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
-/** For a list that is asked for in one piece. */
-export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
-
 /** The look of the driver's points. */
 export const largeFigure = { fontSize: px2sp(30), fontWeight: 'bold', color: colors.text } as const;
 

@@ -1,6 +1,7 @@
 import { action, computed, observable, reaction } from 'mobx';
 import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, PayChannel, WalletBalance } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
 import { rowsOf } from '@/net/replies';
 import { PayCenter } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
@@ -11,11 +12,7 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { product, roundDecimal } from '@/utils/decimal';
 import { PayCenterStore } from './PayCenterStore';
 
-/** Far more than anybody has. */
-const ALL_CARDS = 200;
-
-export const getBankCards = () =>
-  rowsOf(PayCenter.getWalletService().getBankCardList({ skipCount: 0, maxResultCount: ALL_CARDS }));
+export const getBankCards = () => rowsOf(PayCenter.getWalletService().getBankCardList(WHOLE_LIST));
 
 /** The driver's wallet: whether there is one, what is in it, and its first card. Amounts are in yuan. */
 class Wallet {

@@ -177,6 +177,15 @@ export class PagedQuery<Row, Filter = object> {
     this.isAtTop = isAtTop;
   }
 
+  /**
+   * Whether another page follows, after so many. One may lack rows that the platform has sent empty, but one without any
+   * is the last, whatever is counted.
+   */
+  protected isFollowed({ items, totalCount }: PageAnswer<Row>, pages: number) {
+    const { length } = items ?? [];
+    return length >= this.pageSize || (length > 0 && Number(totalCount) > pages * this.pageSize);
+  }
+
   private get pageSize() {
     return this.options.pageSize ?? PageSize.usual;
   }
@@ -244,11 +253,8 @@ export class PagedQuery<Row, Filter = object> {
     }
   }
 
-  @action private takePage(
-    page: number,
-    { items, totalCount, hasMore }: PageAnswer<Row>,
-    movedUp: readonly (readonly Row[])[],
-  ) {
+  @action private takePage(page: number, answer: PageAnswer<Row>, movedUp: readonly (readonly Row[])[]) {
+    const { items, totalCount, hasMore } = answer;
     const rows = items ?? [];
     this.awaited = undefined;
     if (page === 0) this.rows = this.keepUnchanged(rows);
@@ -259,9 +265,7 @@ export class PagedQuery<Row, Filter = object> {
       this.rows = [...this.rows, ...this.unseen(rows, cameAgain)];
     }
     this.pages = page + 1;
-    // A page may lack rows that the platform has sent empty, but one without any is the last, whatever is counted.
-    this.hasMore =
-      hasMore ?? (rows.length >= this.pageSize || (rows.length > 0 && Number(totalCount) > this.pages * this.pageSize));
+    this.hasMore = hasMore ?? this.isFollowed(answer, this.pages);
     // A later page need not be counted.
     if (page === 0 || totalCount) this.totalCount = totalCount ?? 0;
   }

@@ -1,6 +1,6 @@
 import type { ActivityItem } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
 import { ShopApi } from '@/net/services';
-import { WHOLE_LIST } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 
 export const allActivities = async () => (await ShopApi.getActivityService().getActivityList(WHOLE_LIST))?.items ?? [];

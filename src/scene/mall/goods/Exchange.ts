@@ -1,9 +1,9 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { Id, IntegralGoodsItem, IntegralOrderItem } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
 import { isUnanswered, rowsOf } from '@/net/replies';
 import { ShopApi } from '@/net/services';
-import { WHOLE_LIST } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';

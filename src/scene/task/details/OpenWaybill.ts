@@ -2,13 +2,12 @@ import { action, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, DriverAppFee, DriverAppFeeItem, ExceptionReport, TransportFee } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
 import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { TaskAgreement } from '@/stores/waybill/TaskAgreement';
-
-const MOST_PAYMENTS = 100;
 
 /** The page that shows a waybill. */
 export interface WaybillPage {
@@ -49,12 +48,7 @@ export class OpenWaybill {
     },
   );
   private readonly paymentsLoader = this.loader(
-    () =>
-      BillReview.getSettleAccountService().getDriverAppFeeList({
-        consignmnetId: this.id,
-        skipCount: 0,
-        maxResultCount: MOST_PAYMENTS,
-      }),
+    () => BillReview.getSettleAccountService().getDriverAppFeeList({ consignmnetId: this.id, ...WHOLE_LIST }),
     (payments) => {
       this.drvierDetailData = payments?.items ?? [];
     },
