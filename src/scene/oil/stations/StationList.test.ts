@@ -40,3 +40,22 @@ test('a driver who has driven on finds the stations around him once the list is 
   }
   expect(ask.mock.calls.map(([asked]) => asked?.driverLongitude)).toEqual([117.1, 117.1, 114.3]);
 });
+
+test('the stations around a driver show at once, though hardly any other of thousands is in service', async () => {
+  const { ask } = await listOf(0);
+  ask.mockClear().mockImplementation(async (asked) => {
+    const start = Number(asked?.skipCount);
+    const stationAt = (place: number) => ({ stationId: start + place, isStop: start + place < 3 ? 0 : 1, status: 1 });
+    return {
+      items: Array.from({ length: start < 5000 ? PageSize.usual : 0 }, (_, place) => stationAt(place) as never),
+    };
+  });
+  const list = new StationList({ defaultFuelName: '' });
+  list.start();
+  await answers();
+  expect([list.rows.length, ask.mock.calls.length]).toEqual([3, 1]);
+  list.reachEnd();
+  await answers();
+  expect(list.hasMore).toBe(false);
+  expect(ask.mock.calls.length).toBeLessThan(50);
+});

@@ -9,8 +9,8 @@ import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { numberIs } from '@/utils/values';
 
-/** Fewer rows might not fill the screen, and a list that cannot be scrolled asks for no further page. */
-const SCREENFUL = 8;
+/** After so many of the platform's pages in a row without a station in service, the next one would be far away. */
+const MOST_IN_VAIN = 20;
 
 export type FilterName = 'fuel_name' | 'stationHighspeedType' | 'stationPaychannelEnum';
 type StationFilter = Record<FilterName, string>;
@@ -79,21 +79,14 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
 
   /** Stations out of service fill the platform's pages too, so one page of the list may take several of those. */
   private async findInService(asked: PageAsked<StationFilter>) {
-    const items: OilStationItem[] = [];
-    let page = asked.skipCount === 0 ? 0 : this.nextPage;
+    const first = asked.skipCount === 0 ? 0 : this.nextPage;
+    let items: OilStationItem[] = [];
+    let page = first;
     let hasMore = true;
-    try {
-      while (hasMore && items.length < SCREENFUL && this.isAwaited(asked)) {
-        const { items: stations, totalCount } = await this.getStations(page, asked);
-        items.push(...stations.filter(isInService));
-        page++;
-        // A page may lack rows that the platform has sent empty, but one without any is the last.
-        hasMore =
-          stations.length === PageSize.usual || (stations.length > 0 && Number(totalCount) > page * PageSize.usual);
-      }
-    } catch (reason) {
-      if (items.length === 0) throw reason;
-      Failure.tell(reason);
+    while (hasMore && items.length === 0 && this.isAwaited(asked)) {
+      const reply = await this.getStations(page++, asked);
+      items = (reply.items ?? []).filter(isInService);
+      hasMore = this.isFollowed(reply, page) && (items.length > 0 || page - first < MOST_IN_VAIN);
     }
     if (this.isAwaited(asked)) this.nextPage = page;
     return { items, hasMore };
@@ -110,6 +103,6 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
       maxResultCount: PageSize.usual,
     });
     if (!reply) throw new Failure('unanswered');
-    return { ...reply, items: reply.items ?? [] };
+    return reply;
   }
 }
