@@ -58,6 +58,12 @@ interface Attempt {
 /**
  * The one way in which the nodes of a waybill reach the platform. It belongs to the waybill, not to a sheet or a
  * page, so closing and opening those neither loses a post nor lets a second one through.
+ *
+ * | What has become of a post                   | Kept as        | The driver reads | His next press                   |
+ * | ------------------------------------------- | -------------- | ---------------- | -------------------------------- |
+ * | it is recorded                              | `lastRecorded` | its success      | waits until his page shows it    |
+ * | no answer, nor one to the question after it | `lost`         | …请稍后再点一次  | only asks again                  |
+ * | no answer, and the waybill does not show it | `lost`         | 尚未提交成功…    | sends anew: it may still turn up |
  */
 class NodeSubmission {
   readonly runner = new RequestRunner();
@@ -73,7 +79,7 @@ class NodeSubmission {
   /** Keeps asking until the waybill shows the lost post, so that a loading starts its reports without another press. */
   private readonly inquiry = new RecordLoader(
     async () => {
-      // `inquire` says in words of its own what came of it.
+      // `isLostUndone` says in words of its own what came of it.
       const waybill = await this.host?.reload({ isQuiet: true });
       this.isPlatformHeard = waybill !== undefined;
       return waybill;
@@ -117,7 +123,7 @@ class NodeSubmission {
     // The lost post may turn up at any moment, also just before the sheet opens.
     const hasTurnedUp = () => this.lacksLastRecord(this.host?.waybill);
     if (hasTurnedUp()) return this.catchUp();
-    if (this.lost && (await this.inquire()) !== 'missing') return;
+    if (this.lost && !(await this.isLostUndone())) return;
     const post = await session.during(Promise.resolve(entry.post()));
     if (!post) return;
     const place = await session.during(ThreeRetry.notPrecisePositioning(post.tag));
@@ -128,9 +134,9 @@ class NodeSubmission {
     if (taken) return this.finish(attempt, taken);
     if (post.isShownBy) {
       this.lost = attempt;
-      const outcome = await this.inquire();
+      const isUndone = await this.isLostUndone();
       attempt.mayDiffer = true;
-      if (outcome !== 'missing') return;
+      if (!isUndone) return;
     }
     sayNotSubmitted();
   }
@@ -174,13 +180,12 @@ class NodeSubmission {
     else if (waybill) runInAction(() => (host.waybill = waybill));
   }
 
-  private async inquire() {
+  /** Asks the platform. When this is false, the driver has read what has become of the lost post. */
+  private async isLostUndone() {
     await session.during(this.inquiry.load());
     if (this.host?.hasGone()) this.lost = undefined;
-    if (!this.lost) return 'settled';
-    if (this.isPlatformHeard) return 'missing';
-    sayNotKnown();
-    return 'unknown';
+    if (this.lost && !this.isPlatformHeard) sayNotKnown();
+    return this.isInDoubt && this.isPlatformHeard;
   }
 
   private lacksLastRecord(waybill?: ConsignmentDetail) {
