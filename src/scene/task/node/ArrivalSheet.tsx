@@ -4,7 +4,7 @@ import { inBackground } from '@/shell/base/background';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
 import { photoRule } from '@/stores/waybill/nodes';
-import { passes, photoCountFault } from './checks';
+import { passes } from './checks';
 import { openLoading } from './LoadingSheet';
 import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
@@ -77,10 +77,9 @@ export function openArrival(host: NodeHost, kind: keyof typeof arrivals) {
   if (photoRule(waybill, node).skipsSheet) return void submissionOf(waybill).submit({ post: () => post(waybill, '') });
   inBackground(NodeDraft.of(waybill, node), (draft) => {
     const photos = draft.photosOf({ waybill, stage, deletesAtOnce: true });
-    const isComplete = () => passes(photos.fault, photoCountFault(stage, photos.ids.length, photoRule(waybill, node)));
     const submit = () =>
       void submissionOf(waybill).submit({
-        post: () => (isComplete() ? post(waybill, photos.attachs) : undefined),
+        post: () => (passes(photos.faultBy(photoRule(waybill, node))) ? post(waybill, photos.attachs) : undefined),
         whenRecorded: () => draft.discard(),
       });
     showSheet(host, <View host={host} photos={photos} submit={submit} />);

@@ -12,16 +12,26 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
 import { correctionPhotoRule, photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
-import { amountsOf, passes, photoCountFault, quantityFault } from './checks';
-import { type LoadData, NodeDraft } from './NodeDraft';
+import { amountsOf, passes, quantityFault } from './checks';
+import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { correctionPost, loadAgainPost, loadPost, viaLoadPost } from './nodePosts';
-import { needsDeliveryTime, weighbridgeRecord } from './questions';
+import { needsDeliveryTime, weighedQuantity } from './questions';
 
 /** A correction changes the loading that is recorded already. */
 export type LoadingMode = 'load' | 'loadAgain' | 'viaLoad' | 'correction';
+
+interface LoadData {
+  truckWeight: string;
+  remarks: string;
+  driverDeliveryTime: string;
+  transportContractStatus: TickStatus;
+  ownerDeclarationStatus: TickStatus;
+  safetyNoticeStatus: TickStatus;
+  etcStatus: '0' | '1';
+}
 
 const untouched: LoadData = {
   truckWeight: '',
@@ -57,7 +67,7 @@ export class LoadingForm {
   private constructor(
     readonly host: NodeHost,
     readonly mode: LoadingMode,
-    readonly draft: NodeDraft,
+    readonly draft: NodeDraft<LoadData>,
   ) {
     this.photos = draft.photosOf({ waybill: host.waybill, stage: 'onRoad' });
   }
@@ -96,7 +106,7 @@ export class LoadingForm {
     this.questions = Promise.allSettled([
       TaskProcessStore.getSafetyNoticeStatus(),
       this.etc.etcAuthConfirm(this.waybill.carrierOrderId),
-      this.askForOwnerStatement().catch(Failure.tell),
+      this.askForOwnerStatement(),
       this.askForDeliveryTime(),
       this.askWeighbridge(),
     ]);
@@ -113,7 +123,7 @@ export class LoadingForm {
       // A quick driver on a slow line must not get past a tick that is still to come.
       await this.questions;
       // The operator may want it since the sheet has opened.
-      if (!this.ownerStatement) await this.askForOwnerStatement().catch(Failure.tell);
+      if (!this.ownerStatement) await this.askForOwnerStatement();
       if (this.isFilledByWeighbridge && !this.values.truckWeight && !(await this.askWeighbridge())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
@@ -132,8 +142,7 @@ export class LoadingForm {
     const quantity = quantityFault('loaded', values.truckWeight, this.waybill, this.known.truckWeight);
     const lacks = (status: TickStatus) => status !== TickStatus.ticked;
     return passes(
-      photos.fault,
-      photoCountFault('onRoad', photos.ids.length, this.photoRule),
+      photos.faultBy(this.photoRule),
       !values.truckWeight && quantity,
       this.isShowDeliveryTime &&
         !values.driverDeliveryTime &&
@@ -175,12 +184,14 @@ export class LoadingForm {
   private showRecord(record: LoadNodeRecord) {
     const { unitType, showLoadingAmount } = this.waybill;
     this.recordId = record.id;
-    this.known = {
+    // A correction sends all of it again.
+    const recorded: Omit<LoadData, `${string}Status`> = {
       // The record of a "cube" holds its one piece, and not what the driver has entered.
       truckWeight: String((unitType === 'cube' ? showLoadingAmount : record.unitAmount) ?? ''),
       remarks: record.remark ?? '',
       driverDeliveryTime: isNotSet(record.driverDeliveryTime) ? '' : record.driverDeliveryTime,
     };
+    this.known = recorded;
     this.photos.handIn(record.attachs);
   }
 
@@ -188,11 +199,12 @@ export class LoadingForm {
     const isFirstLoading = this.mode === 'load' || this.mode === 'correction';
     if (!isFirstLoading || !settings.isOpenDirverStatement) return;
     const { personName, accountName } = LoginStore.userInfo;
-    const statement = await BillReview.getAgreementInfoService().hasDriverAgreement({
+    const request = BillReview.getAgreementInfoService().hasDriverAgreement({
       plateNumber: this.waybill.carNo || this.waybill.plateNumber || undefined,
       driverName: personName ?? undefined,
       driverMobile: accountName ?? undefined,
     });
+    const statement = await request.catch(Failure.tell);
     runInAction(() => {
       this.ownerStatement = statement ?? undefined;
     });
@@ -206,12 +218,10 @@ export class LoadingForm {
   }
 
   private async askWeighbridge() {
-    const weighed = this.isFilledByWeighbridge && (await weighbridgeRecord(this.waybill));
-    if (!weighed) return false;
+    const truckWeight = this.isFilledByWeighbridge && (await weighedQuantity(this.waybill, this.photos));
     runInAction(() => {
-      this.known = { truckWeight: weighed.quantity };
-      this.photos.handIn(weighed.attachs, { isBorrowed: true });
+      if (truckWeight) this.known = { truckWeight };
     });
-    return true;
+    return Boolean(truckWeight);
   }
 }

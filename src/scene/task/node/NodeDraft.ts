@@ -1,41 +1,13 @@
 import { action, observableRef } from 'mobx';
-import type { TickStatus } from '@/components/waybill/documentTick';
 import type { ConsignmentDetail } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { unsentPhotos } from '@/platform/unsentPhotos';
 import { session } from '@/shell/base/session';
 import type { PhotoStage } from './checks';
-import { NodePhotos, type NodePhotosOptions } from './NodePhotos';
-import type { SignAgainData } from './SignAgainForm';
+import { NodePhotos, type NodePhotosOptions, type PhotoData } from './NodePhotos';
 
-export interface LoadData {
-  truckWeight: string;
-  remarks: string;
-  driverDeliveryTime: string;
-  transportContractStatus: TickStatus;
-  ownerDeclarationStatus: TickStatus;
-  safetyNoticeStatus: TickStatus;
-  etcStatus: '0' | '1';
-}
-
-interface SignData {
-  /** As the driver has typed it. */
-  signCode: string;
-  /** What was read from his photos, by their file ids. */
-  receiptNumbers: Readonly<Record<string, string>>;
-  signWeight: string;
-}
-
-interface PhotoData {
-  /** File ids of the photos that the driver has added. */
-  images: readonly string[];
-  /** Those without an id, by their names in `unsentPhotos`. */
-  unsent: readonly string[];
-  deleteImgList: readonly string[];
-}
-
-type Fields = Partial<LoadData & SignData & SignAgainData & { photos: Partial<Record<PhotoStage, PhotoData>> }>;
+type PhotosData = Partial<Record<PhotoStage, PhotoData>>;
 
 /** So many are kept. */
 const MOST = 10;
@@ -45,25 +17,26 @@ const drafts = new Map<string, NodeDraft>();
 let reading: Promise<void> | undefined;
 
 async function readStored() {
-  const read = StorageUtil.getObjectData<(Fields & { key: string })[]>(StorageKeys.LOAD_DATA);
+  const read = StorageUtil.getObjectData<{ key: string; photos?: PhotosData }[]>(StorageKeys.LOAD_DATA);
   const stored = await read.catch(() => undefined);
   // An earlier version has stored a single one.
-  if (Array.isArray(stored)) for (const { key, ...fields } of stored) drafts.set(key, new NodeDraft(key, fields));
+  if (!Array.isArray(stored)) return;
+  for (const { key, photos, ...fields } of stored) drafts.set(key, new NodeDraft(key, fields, photos));
 }
 
 /**
  * What the driver has entered for one node of one waybill, and nothing that he has not touched. It lasts until it is
  * posted, he logs out, or he has opened many others since. Storage follows behind, for a phone that ends the client.
  */
-export class NodeDraft {
+export class NodeDraft<Fields extends object = object> {
+  @observableRef accessor fields: Partial<Fields>;
   private readonly photos = new Map<PhotoStage, NodePhotos>();
-  @observableRef accessor fields: Fields;
 
-  static async of(waybill: ConsignmentDetail, step: string) {
+  static async of<Fields extends object>(waybill: ConsignmentDetail, step: string) {
     reading ??= readStored();
     await reading;
     const key = [waybill.id, step, waybill.currentTransportViaId].join(' ');
-    const draft = drafts.get(key) ?? new NodeDraft(key);
+    const draft = (drafts.get(key) as NodeDraft<Fields> | undefined) ?? new NodeDraft<Fields>(key);
     drafts.delete(key);
     drafts.set(key, draft);
     const [oldest] = drafts.values();
@@ -73,16 +46,22 @@ export class NodeDraft {
 
   constructor(
     readonly key: string,
-    fields: Fields = {},
+    fields: Partial<Fields> = {},
+    readonly photosData: PhotosData = {},
   ) {
     this.fields = fields;
   }
 
   /** They go on with their way to the platform while no sheet shows them. */
   photosOf(options: NodePhotosOptions) {
-    const photos = this.photos.get(options.stage) ?? new NodePhotos(this, options);
+    const { stage } = options;
+    const keep = (data: PhotoData) => {
+      this.photosData[stage] = data;
+      this.store();
+    };
+    const photos = this.photos.get(stage) ?? new NodePhotos(options, keep, this.photosData[stage]);
     photos.options = options;
-    this.photos.set(options.stage, photos);
+    this.photos.set(stage, photos);
     return photos;
   }
 
@@ -90,9 +69,9 @@ export class NodeDraft {
     return drafts.get(this.key) === this;
   }
 
-  @action change(changes: Fields) {
+  @action change(changes: Partial<Fields>) {
     this.fields = { ...this.fields, ...changes };
-    if (this.isAlive) store();
+    this.store();
   }
 
   /** Of all that he has entered, only the photos that he has added stay. */
@@ -106,13 +85,17 @@ export class NodeDraft {
     if (!this.isAlive) return;
     drafts.delete(this.key);
     for (const photos of this.photos.values()) photos.giveUp();
-    for (const name of Object.values(this.fields.photos ?? {}).flatMap(({ unsent }) => unsent)) unsentPhotos.drop(name);
-    store();
+    for (const name of Object.values(this.photosData).flatMap(({ unsent }) => unsent)) unsentPhotos.drop(name);
+    storeAll();
+  }
+
+  private store() {
+    if (this.isAlive) storeAll();
   }
 }
 
-function store() {
-  const all = [...drafts.values()].map(({ key, fields }) => ({ ...fields, key }));
+function storeAll() {
+  const all = [...drafts.values()].map(({ key, fields, photosData: photos }) => ({ ...fields, photos, key }));
   void StorageUtil.saveObjectData(StorageKeys.LOAD_DATA, all);
 }
 

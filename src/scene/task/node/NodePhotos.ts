@@ -11,9 +11,9 @@ import { Upload } from '@/shell/files/Uploads';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { isSupportInvoice, isTaxChannel, TaxChannel } from '@/stores/tax/taxChannel';
 import { NodeType, type PhotoNode } from '@/stores/tax/taxNodes';
+import type { PhotoRule } from '@/stores/waybill/nodes';
 import { filterImage } from '@/utils/values';
-import type { PhotoStage } from './checks';
-import type { NodeDraft } from './NodeDraft';
+import { type PhotoStage, photoCountFault } from './checks';
 import { submissionOf } from './NodeSubmission';
 
 /** It has either a file id or an upload. */
@@ -37,6 +37,15 @@ export interface NodePhotosOptions {
   stage: PhotoStage;
   /** Otherwise the file of a removed photo stays until `deleteRemoved`. */
   deletesAtOnce?: boolean;
+}
+
+/** What outlasts a restart. */
+export interface PhotoData {
+  /** File ids of the photos that the driver has added. */
+  images: readonly string[];
+  /** Those without an id, by their names in `unsentPhotos`. */
+  unsent: readonly string[];
+  deleteImgList: readonly string[];
 }
 
 /** Under which the tax platform gets the photos. */
@@ -63,10 +72,10 @@ export class NodePhotos {
 
   /** Begins with what the driver had done in an earlier run. A tax platform must get its photos in this one. */
   constructor(
-    private readonly draft: NodeDraft,
     public options: NodePhotosOptions,
+    private readonly keepData: (data: PhotoData) => void,
+    { images = [], deleteImgList = [], unsent = [] }: Partial<PhotoData> = {},
   ) {
-    const { images = [], deleteImgList = [], unsent = [] } = draft.fields.photos?.[options.stage] ?? {};
     for (const name of unsent) inBackground(unsentPhotos.take(name), (uri) => uri && this.add({ uri, name }));
     if (this.taxNode && isSupportInvoice()) return;
     this.all = images.map((fileId) => ({ key: fileId, fileId }));
@@ -90,17 +99,21 @@ export class NodePhotos {
     return this.ids.join(',');
   }
 
-  /** Why they cannot be posted yet: the driver sees a photo that would be left out. */
+  /** The driver sees a photo that would be left out. */
   get fault() {
     const uploads = this.all.flatMap(({ upload }) => upload ?? []);
     if (uploads.some(({ hasFailed }) => !hasFailed)) return t('appDriverHint:toast.uploading' /* 正在上传... */);
     return uploads.length > 0 ? t('labels.photoNotStored' /* 有图片上传失败，请重试或删除后再提交 */) : undefined;
   }
 
+  /** Why they cannot be posted yet. */
+  faultBy(rule: PhotoRule) {
+    return this.fault ?? photoCountFault(this.options.stage, this.ids.length, rule);
+  }
+
   /** Puts the platform's photos before the driver's own. What he has removed stays away. */
-  @action handIn(attachs: string | null | undefined, { isBorrowed = false } = {}) {
+  @action handIn(attachs: string | null | undefined) {
     const ids = [...new Set(idsIn(attachs))];
-    if (isBorrowed) this.borrow(attachs);
     const handedIn = filterImage(ids, [this.removed]).map((fileId) => ({ key: fileId, fileId, isHandedIn: true }));
     this.all = [...handedIn, ...this.all.filter(({ isHandedIn, fileId = '' }) => !isHandedIn && !ids.includes(fileId))];
   }
@@ -197,7 +210,6 @@ export class NodePhotos {
 
   private remember() {
     const unsent = this.all.flatMap(({ copy }) => copy ?? []);
-    const mine = { images: this.ownIds, unsent, deleteImgList: this.removed };
-    this.draft.change({ photos: { ...this.draft.fields.photos, [this.options.stage]: mine } });
+    this.keepData({ images: this.ownIds, unsent, deleteImgList: this.removed });
   }
 }

@@ -9,7 +9,7 @@ import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
 import { NO_PHOTO, ruleOf } from '@/stores/waybill/nodes';
 import { numberIs } from '@/utils/values';
-import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
+import { amountsOf, type PhotoStage, passes, quantityFault } from './checks';
 import { textOf } from './formRows';
 import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
@@ -40,8 +40,6 @@ const untouched = {
   signCode: '',
 };
 
-export type SignAgainData = typeof untouched;
-
 /** All node records of a waybill whose receipt was sent back. They are posted together, and replace the platform's. */
 export class SignAgainForm {
   /** As it is recorded. The driver's own entries lie above it. */
@@ -50,7 +48,6 @@ export class SignAgainForm {
   @observable accessor refusal = '';
   @observableRef private accessor requirements: PoundPicSetting = {};
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
-  private recorded = { addWeight: '', removeWeight: '' };
   private transportList: readonly TransportNodeRecord[] = [];
   /** The newest record of each node: a loading that was sent back may have left an earlier one. */
   private readonly edited: { [Stage in PhotoStage]?: TransportNodeRecord } = {};
@@ -71,7 +68,7 @@ export class SignAgainForm {
 
   private constructor(
     readonly host: NodeHost,
-    private readonly draft: NodeDraft,
+    private readonly draft: NodeDraft<typeof untouched>,
   ) {
     const photosOf = (stage: PhotoStage) => draft.photosOf({ waybill: host.waybill, stage });
     this.photos = {
@@ -156,11 +153,9 @@ export class SignAgainForm {
     const { refusedReason, shipperRemark, carrierRemark } = receipt;
     const remark = this.host.waybill.isShipperDirected ? shipperRemark : carrierRemark;
     this.refusal = refusedReason ? refusedReason + (remark ?? '') : '';
-    this.recorded = {
+    Object.assign(this.known, {
       addWeight: this.quantityOf('onRoad', receipt.showLoadingAmount),
       removeWeight: this.quantityOf('acceptance', receipt.showAcceptanceAmount),
-    };
-    Object.assign(this.known, this.recorded, {
       signCode: textOf(receipt.acceptanceCode),
       driverDeliveryTime: formatDate(receipt.driverDeliveryTime, DateFormat.minute),
     });
@@ -168,17 +163,17 @@ export class SignAgainForm {
 
   private isComplete() {
     const { addWeight, removeWeight, addTime, removeTime, driverDeliveryTime, signCode } = this.values;
-    const { recorded } = this;
+    const { known } = this;
     const { waybill } = this.host;
     const { ReSignModifyTime, isShowSignCode, isMustSignCode } = settings;
     const photoFaults = (Object.keys(stages) as PhotoStage[]).map((stage) => {
-      const [photos, rule] = [this.photos[stage], this.photoRuleOf(stage)];
-      return rule && (photos.fault ?? photoCountFault(stage, photos.ids.length, rule));
+      const rule = this.photoRuleOf(stage);
+      return rule && this.photos[stage].faultBy(rule);
     });
     const isFilledIn = passes(
       ...photoFaults,
-      quantityFault('unloaded', removeWeight, waybill, recorded.removeWeight),
-      quantityFault('loaded', addWeight, waybill, recorded.addWeight),
+      quantityFault('unloaded', removeWeight, waybill, known.removeWeight),
+      quantityFault('loaded', addWeight, waybill, known.addWeight),
       ReSignModifyTime && !addTime && t('labels.chooseLoadingTime' /* 请选择装车时间 */),
       this.isShowDeliveryTime && !driverDeliveryTime && t('appDriverHint:toast.selectExitTime' /* 请选择出厂时间 */),
       isShowSignCode && isMustSignCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),

@@ -9,13 +9,22 @@ import { settings } from '@/shell/settings/settings';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
-import { amountsOf, passes, photoCountFault, quantityFault } from './checks';
+import { amountsOf, passes, quantityFault } from './checks';
 import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { signPost, viaUnloadPost } from './nodePosts';
-import { weighbridgeRecord } from './questions';
+import { weighedQuantity } from './questions';
+
+interface SignData {
+  /** As the driver has typed it. */
+  signCode: string;
+  /** What was read from his photos, by their file ids. */
+  receiptNumbers: Readonly<Record<string, string>>;
+  signWeight: string;
+  remarks: string;
+}
 
 /** The signing of a waybill, or an unloading at one of its via points. */
 export class SignForm {
@@ -33,7 +42,7 @@ export class SignForm {
 
   private constructor(
     readonly host: NodeHost,
-    readonly draft: NodeDraft,
+    readonly draft: NodeDraft<SignData>,
   ) {
     this.photos = draft.photosOf({ waybill: host.waybill, stage: 'acceptance' });
     this.photos.onStored = (fileId) => this.readReceipt(fileId);
@@ -102,13 +111,12 @@ export class SignForm {
   }
 
   private async askWeighbridge() {
-    const weighed = await weighbridgeRecord(this.host.waybill);
-    if (!weighed) return false;
+    const { waybill } = this.host;
+    const weighed = await weighedQuantity(waybill, this.photos);
     runInAction(() => {
-      this.weighed = weighed.quantity;
-      this.photos.handIn(weighed.attachs, { isBorrowed: true });
+      if (weighed) this.weighed = weighed;
     });
-    return true;
+    return Boolean(weighed);
   }
 
   private isComplete() {
@@ -116,12 +124,11 @@ export class SignForm {
     const needsCode = this.isShowSignCode && settings.isMustSignCode;
     return (
       passes(
-        this.photos.fault,
-        photoCountFault('acceptance', this.photos.ids.length, this.photoRule),
+        this.photos.faultBy(this.photoRule),
         needsCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
       ) &&
       (!needsCode || Regular.signCode(signCode)) &&
-      passes(quantityFault('unloaded', signWeight, this.host.waybill, this.isWeighed ? signWeight : undefined))
+      passes(quantityFault('unloaded', signWeight, this.host.waybill, this.weighed))
     );
   }
 

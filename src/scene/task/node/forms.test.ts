@@ -17,9 +17,8 @@ import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { LoadingForm } from './LoadingForm';
-import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
-import { taxNameOf } from './NodePhotos';
+import { NodePhotos, taxNameOf } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { SignAgainForm } from './SignAgainForm';
 import { SignForm } from './SignForm';
@@ -55,10 +54,9 @@ test.each([
   expect(taxNameOf(fileName)).toBe(taxName);
 });
 
-test("photos that come late join the driver's own, but not one that he has removed", async () => {
-  const draft = await NodeDraft.of({ id: 'w' }, 'load');
-  draft.change({ photos: { onRoad: { images: ['own'], unsent: [], deleteImgList: ['blurred'] } } });
-  const photos = draft.photosOf({ waybill: { id: 'w' }, stage: 'onRoad' });
+test("photos that come late join the driver's own, but not one that he has removed", () => {
+  const kept = { images: ['own'], deleteImgList: ['blurred'] };
+  const photos = new NodePhotos({ waybill: { id: 'w' }, stage: 'onRoad' }, () => {}, kept);
   photos.handIn('slip,,blurred');
   expect(photos.attachs).toBe('slip,own');
 });
@@ -147,6 +145,17 @@ describe('a loading', () => {
   });
 });
 
+const openSigning = (waybill?: Partial<ConsignmentDetail>, page?: Partial<NodeHost>) =>
+  SignForm.of({ ...hostOf(waybill), ...page, node: 'sign' });
+
+/** Stores each photo under an id of its own. The number 7 is read from those that are so named. */
+function takePhotos(named: RegExp) {
+  const files = AuthApi.getFileServiceProxyService();
+  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => `id of ${(file as ImageFile).fileName}`);
+  const ocr = jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl');
+  return ocr.mockImplementation(async (url) => ({ receiptNumber: named.test(String(url)) ? '7' : undefined }));
+}
+
 test.each([
   ['', ['receipt', 'late']],
   ['安联', ['late']],
@@ -156,14 +165,20 @@ test.each([
     jest.spyOn(taxKit, 'channel', 'get').mockReturnValue(channel);
     jest.replaceProperty(taxKit, 'runsHere', true);
     jest.spyOn(TaxReportService, 'uploadImage').mockResolvedValue(true);
+    jest.spyOn(unsentPhotos, 'keep').mockResolvedValue('slip.jpg');
     jest.spyOn(unsentPhotos, 'take').mockResolvedValue('file:///slip.jpg');
-    jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('late');
-    jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({ receiptNumber: '7' });
-    const acceptance = { images: ['receipt'], unsent: ['slip.jpg'], deleteImgList: [] };
-    (await NodeDraft.of({ id: 'w' }, 'sign')).change({ photos: { acceptance } });
+    const upload = jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('late');
+    upload.mockResolvedValueOnce('receipt').mockRejectedValueOnce(new Failure('unanswered'));
+    const ocr = jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({ receiptNumber: '7' });
+    ocr.mockRejectedValueOnce(new Failure('unanswered'));
+    const { photos } = await openSigning();
+    for (const name of ['receipt', 'slip']) {
+      photos.add({ name, uri: name });
+      await settled();
+    }
     await restart();
-    const form = await SignForm.of({ ...hostOf(), node: 'sign' });
-    await when(() => form.values.signCode === '7' && !form.photos.fault);
+    const form = await openSigning();
+    await when(() => form.photos.ids.includes('late') && form.values.signCode === '7');
     expect(form.photos.ids).toEqual(ids);
   },
 );
@@ -174,22 +189,18 @@ test('a photo that a tax platform has refused is taken once the waybill has its 
   jest.spyOn(TaxReportService, 'uploadImage').mockImplementation(async ({ shipmentCode }) => Boolean(shipmentCode));
   jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('receipt');
   jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({});
-  const open = async (waybill: Partial<ConsignmentDetail>) =>
-    (await SignForm.of({ ...hostOf(waybill), node: 'sign' })).photos;
-  const photos = await open({});
+  const { photos } = await openSigning();
   photos.add({ name: 'receipt', uri: 'receipt' });
   await when(() => photos.all[0]?.upload?.hasFailed === true);
-  (await open({ shipmentCode: 'S1' })).all[0]?.upload?.retry();
+  await openSigning({ shipmentCode: 'S1' });
+  photos.all[0]?.upload?.retry();
   await settled();
   expect(photos.ids).toEqual(['receipt']);
 });
 
 test('the number of a receipt goes with its photo, but not one that is typed', async () => {
-  const files = AuthApi.getFileServiceProxyService();
-  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => (file as ImageFile).fileName);
-  const ocr = jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl');
-  ocr.mockImplementation(async (url) => ({ receiptNumber: /wrong/.test(String(url)) ? '7' : undefined }));
-  const form = await SignForm.of({ ...hostOf(), node: 'sign' });
+  takePhotos(/wrong/);
+  const form = await openSigning();
   const add = async (name: string) => {
     form.photos.add({ name, uri: name });
     await settled();
@@ -207,31 +218,25 @@ test('the number of a receipt goes with its photo, but not one that is typed', a
 });
 
 test('a receipt that arrives once its sheet has closed is read at the next opening, not over another page', async () => {
-  const files = AuthApi.getFileServiceProxyService();
-  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => (file as ImageFile).fileName);
-  const ocr = jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl');
-  ocr.mockImplementation(async (url) => ({ receiptNumber: /receipt/.test(String(url)) ? '7' : undefined }));
-  const open = () => SignForm.of({ ...hostOf(), node: 'sign' });
-  const form = await open();
+  const ocr = takePhotos(/receipt/);
+  const form = await openSigning();
   for (const name of ['receipt', 'truck']) form.photos.add({ name, uri: name });
   form.close();
   await when(() => !form.photos.fault);
   expect([Toast.loadings, ocr.mock.calls]).toEqual([[], []]);
-  const next = await open();
+  const next = await openSigning();
   await when(() => next.values.signCode === '7');
 });
 
 test('a photo that is removed after a lost post stays everywhere, since that post may be the one that counts', async () => {
   const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
   const withdrawal = jest.spyOn(TaxReportService, 'deleteImage').mockResolvedValue(true);
-  const files = AuthApi.getFileServiceProxyService();
-  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => `id of ${(file as ImageFile).fileName}`);
-  jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({});
+  takePhotos(/none/);
   const post = jest.spyOn(consignments, 'addAcceptanceRecord');
   post.mockImplementation(() => transformResult('/post', { kind: 'timeout' }, '') as never);
   const held: ConsignmentDetail = { id: 'w', status: 'arrived' };
   const [reload, hideModal, leave] = [async () => held, jest.fn(), jest.fn()];
-  const form = await SignForm.of({ ...hostOf(held), node: 'sign', reload, hideModal, leave });
+  const form = await openSigning(held, { reload, hideModal, leave });
   const submission = submissionOf(held);
   const press = () => {
     form.submit(() => {});
@@ -264,6 +269,15 @@ async function signAgain(nodes: TransportNode[], requirements: PoundPicSetting =
   return form;
 }
 
+/** What it posts. */
+async function sentBy(form: SignAgainForm) {
+  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
+  await when(() => !form.records.missing);
+  form.submit();
+  await settled();
+  return update.mock.lastCall?.[0];
+}
+
 test('a new signing waits for the records that it replaces, of which there may be none, and takes photos only for those', async () => {
   ServerSettingStore.setData([{ key: 'GoingLoadNode', value: '1' }]);
   const lost = await signAgain(null as never);
@@ -286,27 +300,19 @@ test('of two records of a node only the newest takes the edits, which outlast a 
   };
   const earlier = { ...record, tonNumber: 20, unitAmount: 20, transportTime: '2024-03-01 08:00:00', attachs: 'early' };
   const nodes = [record, earlier].map((own) => ({ node: 'onRoad', comment: '', ...own }));
-  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
   (await signAgain(nodes)).change('loadRemark', 'new');
   await restart();
-  const form = await signAgain(nodes);
-  await when(() => !form.records.missing);
-  form.submit();
-  await settled();
-  expect(update.mock.lastCall?.[0].transportList).toEqual([{ ...nodes[0], unitAmount: '10', remark: 'new' }, nodes[1]]);
+  const sent = await sentBy(await signAgain(nodes));
+  expect(sent?.transportList).toEqual([{ ...nodes[0], unitAmount: '10', remark: 'new' }, nodes[1]]);
 });
 
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
   const stranger = { node: 'exception', attachs: 'e', transportTime: 'then', serialNumber: 9, remark: 'flat tyre' };
   const nodes = ['loadable', 'onRoad', 'arrived', 'acceptance'].map((node) => ({ node, attachs: node }));
-  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('refused'));
   const form = await signAgain([...nodes, stranger], { requireLoadPoundPic: 3 });
-  await when(() => !form.records.missing);
   form.change('addTime', '2024-3-1 0:0:0');
   form.change('removeTime', '2024-3-2 10:30:15');
-  form.submit();
-  await settled();
-  expect(update.mock.lastCall?.[0]).toMatchObject({
+  expect(await sentBy(form)).toMatchObject({
     acceptanceCode: 'No. 7/12',
     transportList: [
       { attachs: 'loadable', transportTime: '2024-2-29 23:59:0' },
