@@ -218,7 +218,10 @@ export class LoadingForm {
   }
 
   private async askWeighbridge() {
-    const truckWeight = this.isFilledByWeighbridge && (await weighedQuantity(this.waybill, this.photos));
+    const { waybill, mode } = this;
+    // Of a waybill on the road the weighbridge tells the unloading, also when its loading was sent back.
+    const status = mode === 'loadAgain' ? 'loadable' : waybill.status;
+    const truckWeight = this.isFilledByWeighbridge && (await weighedQuantity({ ...waybill, status }, this.photos));
     runInAction(() => {
       if (truckWeight) this.known = { truckWeight };
     });

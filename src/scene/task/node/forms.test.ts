@@ -114,6 +114,24 @@ describe('a loading', () => {
     expect([Toast.message?.text, post.mock.calls]).toEqual(['请同意ETC重要提示', []]);
   });
 
+  test('that was sent back takes its own weight from the weighbridge, not that of the unloading, and leaves its slip there', async () => {
+    jest.replaceProperty(TaskProcessStore, 'isOpenAutoFill', true);
+    const ask = jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo');
+    ask.mockImplementation(async (query) => ({
+      carno: query?.status === 'loadable' ? '鲁A12345' : '',
+      netwetght: 32.58,
+      paperimage: 'slip',
+    }));
+    const form = await LoadingForm.of(hostOf({ status: 'onRoad', loadAditStatus: 'noPass' }), 'loadAgain');
+    form.open();
+    await settled();
+    expect([form.values.truckWeight, form.photos.attachs]).toEqual(['32.58', 'slip']);
+    const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
+    form.photos.remove('slip');
+    NodePhotos.deleteRemoved(form.photos);
+    expect(deletion).not.toHaveBeenCalled();
+  });
+
   test("is corrected from its record, below the driver's entries; a cube begins with its weight", async () => {
     const record = { id: 'r', unitAmount: 1, remark: 'old', driverDeliveryTime: '0001-01-01T00:00:00', attachs: '' };
     jest.spyOn(consignments, 'getConsignmentTransport').mockResolvedValue(record);
@@ -143,6 +161,22 @@ describe('a loading', () => {
     const { values, photos } = await open();
     expect([values.truckWeight, photos.ids]).toEqual(['30', ['slip', 'added']]);
   });
+});
+
+test.each<[string, () => Promise<never>]>([
+  ['has recorded nothing', async () => null as never],
+  ['is broken', () => Promise.reject(new Failure('refused'))],
+])('a weighbridge that %s locks no quantity any more once the operator has switched it off', async (_, answer) => {
+  jest.replaceProperty(TaskProcessStore, 'isOpenAutoFill', true);
+  jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockImplementation(answer);
+  jest.spyOn(consignments, 'getPoundRoomSet').mockResolvedValue({ poundRoomSet: '0' });
+  const open = async () => {
+    const form = await LoadingForm.of(hostOf(), 'load');
+    form.open();
+    await settled();
+    return form.isWeighed;
+  };
+  expect([await open(), await open()]).toEqual([true, false]);
 });
 
 const openSigning = (waybill?: Partial<ConsignmentDetail>, page?: Partial<NodeHost>) =>

@@ -25,10 +25,10 @@ export async function weighedQuantity({ billCode, status }: ConsignmentDetail, p
       return String(record.netwetght);
     }
     Toast.fail(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
-    // It may be broken, and the operator have switched its figures off.
-    TaskProcessStore.getPoundRoomSet();
   } catch (reason) {
     Failure.tell(reason);
   }
+  // It may be broken, and the operator have switched its figures off.
+  TaskProcessStore.getPoundRoomSet();
   return undefined;
 }
