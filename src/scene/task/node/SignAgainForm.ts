@@ -145,8 +145,21 @@ export class SignAgainForm {
   /** The receipt knows only the whole quantity, of which each of several records has its own part. */
   private quantityOf(stage: PhotoStage, whole: Num | undefined) {
     const record = this.edited[stage];
-    if (!record || this.recordsOf(stage).length === 1) return textOf(whole);
-    return textOf(this.host.waybill.unitType === 'cube' ? record.tonNumber : record.unitAmount);
+    return textOf(record && this.recordsOf(stage).length > 1 ? this.partOf(record) : whole);
+  }
+
+  private partOf({ tonNumber, unitAmount }: TransportNodeRecord) {
+    return this.host.waybill.unitType === 'cube' ? tonNumber : unitAmount;
+  }
+
+  /**
+   * Nothing for what he has left as it was: of pieces the platform may know the tonnes, and the client does not. But a
+   * record may lack them.
+   */
+  private amountsAt(stage: PhotoStage, quantity: string) {
+    const record = this.edited[stage];
+    const isAsRecorded = record?.tonNumber && Number(quantity) === Number(this.partOf(record));
+    return isAsRecorded ? {} : amountsOf(quantity, this.host.waybill);
   }
 
   private showReceipt(receipt: Partial<ReceiptDetail>) {
@@ -186,8 +199,8 @@ export class SignAgainForm {
     const { waybill } = this.host;
     const { values } = this;
     const weighings: Partial<Record<PhotoStage, Partial<TransportNodeRecord>>> = {
-      onRoad: { ...amountsOf(values.addWeight, waybill), remark: values.loadRemark },
-      acceptance: { ...amountsOf(values.removeWeight, waybill), remark: values.xieRemark },
+      onRoad: { ...this.amountsAt('onRoad', values.addWeight), remark: values.loadRemark },
+      acceptance: { ...this.amountsAt('acceptance', values.removeWeight), remark: values.xieRemark },
     };
     const transportList = this.transportList.map((record) => {
       const { node } = record;

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ChosenPhoto } from '@/components/photos/chooseFile';
-import type { ConsignmentDetail, LoadNodeRecord, PoundPicSetting, TransportNode } from '@/model/api';
+import type { ConsignmentDetail, GoodsUnitTypeEnum, LoadNodeRecord, PoundPicSetting, TransportNode } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { transformResult } from '@/net/replies';
 import type { ImageFile } from '@/net/serviceGroup';
@@ -293,12 +293,16 @@ test('a photo that is removed after a lost post stays everywhere, since that pos
 });
 
 /** The form for a receipt that was sent back, with these records of its nodes. */
-async function signAgain(nodes: TransportNode[], requirements: PoundPicSetting = {}) {
+async function signAgain(
+  nodes: TransportNode[],
+  requirements: PoundPicSetting = {},
+  waybill?: Partial<ConsignmentDetail>,
+) {
   const receipt = { acceptanceCode: 'No. 7/12', showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
   jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
   jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue(nodes);
   jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue(requirements);
-  const form = await SignAgainForm.of(hostOf());
+  const form = await SignAgainForm.of(hostOf(waybill));
   form.records.load();
   return form;
 }
@@ -337,7 +341,15 @@ test('of two records of a node only the newest takes the edits, which outlast a 
   (await signAgain(nodes)).change('loadRemark', 'new');
   await restart();
   const sent = await sentBy(await signAgain(nodes));
-  expect(sent?.transportList).toEqual([{ ...nodes[0], unitAmount: '10', remark: 'new' }, nodes[1]]);
+  expect(sent?.transportList).toEqual([{ ...nodes[0], remark: 'new' }, nodes[1]]);
+});
+
+test.each<[string, GoodsUnitTypeEnum, TransportNode, TransportNode]>([
+  ['the tonnes of pieces, which it alone knows', 'other', { tonNumber: 31.2 }, { tonNumber: 31.2, unitAmount: 30 }],
+  ['tonnes that its record lacks', 'ton', {}, { tonNumber: 30, unitAmount: '30' }],
+])('a new signing takes back to the platform %s', async (_name, unitType, recorded, expected) => {
+  const sent = await sentBy(await signAgain([{ node: 'onRoad', unitAmount: 30, ...recorded }], {}, { unitType }));
+  expect(sent?.transportList).toMatchObject([expected]);
 });
 
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
