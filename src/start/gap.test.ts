@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { AppState } from 'react-native';
+import type { ProcessSettings } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -7,6 +8,7 @@ import { session } from '@/shell/base/session';
 import { homeTab } from '@/shell/base/whereabouts';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { gap } from './gap';
 
 const asked = jest.fn();
@@ -64,11 +66,14 @@ test('what was lost behind another app is asked for after a short absence, too',
 
 test('a return brings the settings by which the client itself refuses a step, however recent the last ones are', async () => {
   const ask = jest.spyOn(BillReview.getSettingService(), 'getAllSettingByTop');
+  const askForPhotos = jest.spyOn(BillReview.getConsignmentService(), 'getProcessSetting');
   session.begin('token');
   for (const value of ['1', '0']) {
     ask.mockResolvedValue([{ key: 'GuaCheRequired', value }]);
+    askForPhotos.mockResolvedValue({ items: [{ targetStatus: 'onRoad', picMaxNum: `${value},2` }] } as ProcessSettings);
     gap.catchUp();
     await jest.advanceTimersByTimeAsync(100);
     expect(settings.trailerRequiredConfiguration).toBe(value === '1');
+    expect(TaskProcessStore.loadingMinImageCount).toBe(Number(value));
   }
 });

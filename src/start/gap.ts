@@ -11,6 +11,7 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { checkTracking } from '@/stores/waybill/runningWaybill';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 
 /** In ms. A new hub takes eight round trips, of 0.4 s each on a bad line. Some networks let none through. */
 const HUB_TIME = 5_000;
@@ -67,6 +68,7 @@ class Gap {
     void LocationInit.getSetting();
     // The client itself refuses a step by these.
     void ServerSettingStore.fetchAllSettings();
+    TaskProcessStore.getProcessSetting();
     renewOldSetting();
   }
 
