@@ -17,7 +17,8 @@ import { askForWaybills, findWaybill } from '@/stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
 
 /** A published order, or a waybill that was assigned to the driver. */
-export type Plan = ScrambleOrder & Pick<ConsignmentDetail, 'status' | 'carrierOrderId' | 'carrierAssignMode'>;
+export type Plan = ScrambleOrder &
+  Pick<ConsignmentDetail, 'status' | 'driverId' | 'carrierOrderId' | 'carrierAssignMode'>;
 
 export interface PlanPage {
   isOpen(): boolean;

@@ -16,6 +16,7 @@ import { mayTransfer } from '@/scene/goods/mayTransfer';
 import { BasePage } from '@/shell/base/BasePage';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
+import { isForeign } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { isHaveData } from '@/utils/values';
 import { OpenPlan, type Plan } from './OpenPlan';
@@ -114,9 +115,12 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   private renderPanel(record: Plan) {
     const { plan } = this;
     const { findGoods, isShowBtn = true } = this.props;
-    const isShown = isShowBtn && plan.isOnOffer(record);
-    const buttons = isShown && (findGoods ? this.renderOrderButton(record) : this.renderWaybillButtons(record));
-    if (!buttons) return null;
+    if (!isShowBtn || !plan.isOnOffer(record)) return null;
+    // A message still leads a leader to what he has handed on. Only its new driver can answer it.
+    if (!findGoods && isForeign(record.driverId)) {
+      const transfer = this.renderTransfer(record);
+      return transfer && <ButtonRow>{transfer}</ButtonRow>;
+    }
     return (
       <>
         {plan.showEtc && (
@@ -131,7 +135,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
             findGoods={findGoods}
           />
         )}
-        <ButtonRow>{buttons}</ButtonRow>
+        <ButtonRow>{findGoods ? this.renderOrderButton(record) : this.renderWaybillButtons(record)}</ButtonRow>
       </>
     );
   }
@@ -151,7 +155,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
 
   private renderWaybillButtons(waybill: Plan) {
     const { actions } = this;
-    const canTransfer = mayTransfer({ isPrePay: this.props.isPrePay ?? waybill.isPrePay });
     const disable = runnerOf(waybill.id).isRunning;
     return (
       <>
@@ -160,15 +163,22 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
           text={t('receipt.sou_489' /* 拒绝 */)}
           onClick={() => actions.refuse(waybill)}
         />
-        {canTransfer && (
-          <BottomButton
-            disable={disable}
-            text={t('receipt.sou_492' /* 转单 */)}
-            onClick={() => actions.transfer(waybill)}
-          />
-        )}
+        {this.renderTransfer(waybill)}
         <NodeButton isSource isInBar round={this.acceptRound} receipt={() => void this.checkContract(waybill)} />
       </>
+    );
+  }
+
+  private renderTransfer(waybill: Plan) {
+    const canTransfer = mayTransfer({ isPrePay: this.props.isPrePay ?? waybill.isPrePay });
+    return (
+      canTransfer && (
+        <BottomButton
+          disable={runnerOf(waybill.id).isRunning}
+          text={t('receipt.sou_492' /* 转单 */)}
+          onClick={() => this.actions.transfer(waybill)}
+        />
+      )
     );
   }
 }
