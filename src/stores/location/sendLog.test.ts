@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Failure } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { AuthApi } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
 import { sendLog } from './sendLog';
@@ -21,4 +21,10 @@ test.each([
   });
   sendLog(new Failure(why), billCode, { longitude: 117.07 });
   expect(insert.mock.calls).toEqual(logged);
+});
+
+test('a driver who is refused without a position learns how to allow it', () => {
+  const told = jest.spyOn(Toast, 'fail');
+  for (const longitude of [117.07, undefined]) sendLog(new Failure('tooFar'), 'YD1', { longitude });
+  expect(told.mock.calls).toEqual([[expect.stringContaining('允许本应用使用位置')]]);
 });

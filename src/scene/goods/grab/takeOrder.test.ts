@@ -60,6 +60,21 @@ test('a late success for one driver leaves a leader with the next, for whom he t
   expect([Toast.message?.text, lead.mock.calls]).toEqual(['您先前的抢单已成功，请在任务中查看', []]);
 });
 
+test('a driver whose position comes only at the second try reads nothing of a refusal when that takes the goods', async () => {
+  jest.useFakeTimers();
+  const scrambles = BillReview.getScrambleService();
+  const order: ScrambleOrder = { id: 'in a hall', scrambleClass: 'none' };
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
+  const take = jest.spyOn(scrambles, 'driverSubmitScramble').mockClear().mockResolvedValue('guid');
+  take.mockRejectedValueOnce(new Failure('tooFar'));
+  const locate = jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValueOnce(nowhere);
+  locate.mockResolvedValue({ ...nowhere, longitude: 117.07, latitude: 36.67 });
+  const refuse = jest.spyOn(Toast, 'fail').mockClear();
+  void runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), page));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([take.mock.calls.length, refuse.mock.calls]).toEqual([2, []]);
+});
+
 test('a second offer stays with the fleet of the first; of a bid whose fleet is not known he has to name it', async () => {
   const driverTeamList = ['', 'A', 'B'].map((id) => ({ driverTeamOfDriverId: id, name: id, loginAccountName: id }));
   const order = { id: 'first', scrambleClass: 'biddingPrice', scrambleType: 'none' } as const;

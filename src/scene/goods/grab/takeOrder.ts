@@ -103,7 +103,7 @@ async function submitRobOrder(
   try {
     return await scrambles().driverSubmitScramble(body);
   } catch (reason) {
-    sendLog(reason, billCode, body);
+    sendLog(reason, billCode, body, isRetry);
     if (isRetry || !Failure.is(reason, 'tooFar')) throw reason;
   } finally {
     void noteGrab(body.scrambleId, 'answered');
