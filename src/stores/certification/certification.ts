@@ -2,7 +2,14 @@ import { action, computed, observableRef, reaction } from 'mobx';
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
-import type { AuditState, DriverAuthRecord, ShipAuthRecord, ShipOwnerAuthRecord, UserInfo } from '@/model/api';
+import type {
+  AuditState,
+  DriverAuthRecord,
+  ShipAuthRecord,
+  ShipOwnerAuthRecord,
+  UserInfo,
+  VehiclesType,
+} from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
@@ -197,6 +204,10 @@ class CertificationState {
 }
 
 export const AuthStateStore = new CertificationState();
+
+/** What names neither truck nor vessel goes by who takes it. */
+export const isByVessel = ({ vehiclesType }: { vehiclesType?: VehiclesType }) =>
+  vehiclesType === 'cargoVessel' || (vehiclesType !== 'cargoTruck' && !AuthStateStore.isDriverRole);
 
 /** Whether a waybill is the logged-in party's own: only those get buttons. */
 export function isShowButton(driverId: string | null | undefined) {

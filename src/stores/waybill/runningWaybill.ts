@@ -6,7 +6,7 @@ import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
-import { AuthStateStore, isForeign, isShowButton } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel, isForeign, isShowButton } from '@/stores/certification/certification';
 import { certificationKnown } from '@/stores/certification/goodsGate';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
@@ -87,8 +87,7 @@ function follow(waybill: ConsignmentDetail | undefined) {
   if (waybill && !AuthStateStore.knowsOwnWaybills)
     return inBackground(session.during(when(() => AuthStateStore.knowsOwnWaybills)), () => findOnRoadTask());
   // A leader's phone is not where his drivers' trucks are.
-  const isRecorded =
-    waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel' && !isForeign(waybill.driverId);
+  const isRecorded = waybill?.status === 'onRoad' && !isByVessel(waybill) && !isForeign(waybill.driverId);
   if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
   else StopService();
   if (!waybill) return;

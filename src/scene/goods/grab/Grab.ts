@@ -12,7 +12,7 @@ import { AuthApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
-import { AuthStateStore } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 
@@ -74,10 +74,8 @@ export class Grab {
     return !this.isTeamerScramble && FindGoodsUtils.isRebid(this.orderItem);
   }
 
-  /** An order that names neither kind goes by who takes it. */
   get isByVessel() {
-    const { vehiclesType } = this.orderItem;
-    return vehiclesType === 'cargoVessel' || (vehiclesType !== 'cargoTruck' && !AuthStateStore.isDriverRole);
+    return isByVessel(this.orderItem);
   }
 
   /** Who will drive; nobody while a leader has not chosen. */

@@ -1,5 +1,6 @@
 import type { ConsignmentDetail } from '@/model/api';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { amountsOf, quantityFault } from './checks';
 
 type Goods = Partial<ConsignmentDetail>;
@@ -37,6 +38,13 @@ test.each<[string, Goods, string | undefined]>([
   ['50', { unitType: 'cube', unitName: '车' }, upTo('49吨')],
 ])('a quantity of "%s" of %j', (quantity, goods, fault) => {
   expect(quantityFault('loaded', quantity, goods)).toBe(fault);
+});
+
+test('where a waybill names neither truck nor vessel, a ship owner loads a vessel', () => {
+  const faultOf = () => quantityFault('loaded', '3000', { ...tonnes, vehiclesType: 'none' });
+  expect(faultOf()).toBe(upTo('49吨'));
+  LoginStore.keepUser({ accountType: 'shipOwner' });
+  expect(faultOf()).toBeUndefined();
 });
 
 test.each<[string, Goods, number, string | number]>([

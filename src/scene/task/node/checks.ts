@@ -3,8 +3,9 @@ import { Toast } from 'orvik-app-basic-module';
 import { getInputLimit, getTransportTonCount } from '@/components/cards/data/quantities';
 import { getWeightUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
-import type { ConsignmentDetail, VehiclesType } from '@/model/api';
+import type { ConsignmentDetail } from '@/model/api';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { isByVessel } from '@/stores/certification/certification';
 import type { PhotoRule } from '@/stores/waybill/nodes';
 
 type Goods = Pick<ConsignmentDetail, 'unitType' | 'proportion' | 'unitName' | 'vehiclesType'>;
@@ -57,7 +58,7 @@ export function quantityFault(kind: keyof typeof quantityTexts, quantity: string
   if (!quantity) return t(quantityTexts[kind].missing);
   // A comma that is left can be a point, or part thousands.
   if (quantity.includes(',')) return t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */);
-  const limit = getInputLimit(goods, goods.vehiclesType as VehiclesType);
+  const limit = getInputLimit(goods, isByVessel(goods) ? 'cargoVessel' : 'cargoTruck');
   const isInRange = /^\d+\.?\d*$/.test(quantity) && Number(quantity) > 0 && Number(quantity) <= limit;
   if (!isInRange && limit === Number.POSITIVE_INFINITY) return t(quantityTexts[kind].missing);
   if (!isInRange) return t(quantityTexts[kind].wrong, { limitCount: `${limit}${getWeightUnit(goods)}` });

@@ -15,6 +15,7 @@ import type {
 } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { settings } from '@/shell/settings/settings';
+import { isByVessel } from '@/stores/certification/certification';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { addressOf, type Place } from '@/stores/location/place';
 import { recordTrajectoryOf } from '@/stores/location/trajectory';
@@ -175,7 +176,7 @@ async function leaveOnceReleased(host: NodeHost) {
 /** The platform names the track in its answer to the loading. */
 function setOff(waybill: Waybill, place: Place, track: unknown) {
   const entityName = String(track ?? '');
-  if (waybill.vehiclesType !== 'cargoVessel') {
+  if (!isByVessel(waybill)) {
     if (entityName) recordTrajectoryOf(waybill, entityName);
     else findOnRoadTask();
   }
