@@ -8,7 +8,7 @@ import { AuthApi, BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { AuthStateStore } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
 import { correctionPhotoRule, photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
@@ -224,6 +224,8 @@ export class LoadingForm {
     const truckWeight = this.isFilledByWeighbridge && (await weighedQuantity({ ...waybill, status }, this.photos));
     runInAction(() => {
       if (truckWeight) this.known = { truckWeight };
+      // A vessel stands on none, so its owner enters what it carries.
+      else if (isByVessel(waybill)) this.isWeighed = false;
     });
     return Boolean(truckWeight);
   }

@@ -6,6 +6,7 @@ import { BillReview } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
+import { isByVessel } from '@/stores/certification/certification';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
@@ -115,6 +116,8 @@ export class SignForm {
     const weighed = await weighedQuantity(waybill, this.photos);
     runInAction(() => {
       if (weighed) this.weighed = weighed;
+      // A vessel stands on none, so its owner enters what it has carried.
+      else if (isByVessel(waybill)) this.isWeighed = false;
     });
     return Boolean(weighed);
   }

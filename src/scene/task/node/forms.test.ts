@@ -191,6 +191,20 @@ function takePhotos(named: RegExp) {
 }
 
 test.each([
+  ['cargoTruck', true],
+  ['cargoVessel', false],
+] as const)('the quantity that a %s loads and unloads waits for the weighbridge: %s', async (vehiclesType, waits) => {
+  jest.replaceProperty(TaskProcessStore, 'isOpenAutoFill', true);
+  jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockResolvedValue(null as never);
+  jest.spyOn(consignments, 'getPoundRoomSet').mockResolvedValue({ poundRoomSet: '10' });
+  const host = hostOf({ vehiclesType });
+  const forms = [await LoadingForm.of(host, 'load'), await SignForm.of(host)];
+  for (const form of forms) form.open();
+  await settled();
+  expect(forms.map(({ isWeighed }) => isWeighed)).toEqual([waits, waits]);
+});
+
+test.each([
   ['', ['receipt', 'late']],
   ['安联', ['late']],
 ])(
