@@ -8,6 +8,14 @@ import { PayStore } from '@/stores/wallet/PayStore';
 import type { OpenPlan } from './OpenPlan';
 import { PlanActions } from './PlanActions';
 
+const opening = (order: ScrambleOrder) => {
+  const push = jest.spyOn(Actions, 'push').mockReset();
+  const plan = { agreementRefusal: async () => undefined, lookAgain: async () => {}, asSeen: () => order };
+  const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal() {} };
+  const actions = new PlanActions(plan as unknown as OpenPlan, page);
+  return { push, ended: new RequestRunner().run(() => actions.grab(order)) };
+};
+
 const isRebid = { driverScrambleStatus: 'priced', driverQty: 30 } as const;
 
 test.each<[string, Partial<ScrambleOrder>, GrabDriverTeam[] | undefined, number]>([
@@ -20,11 +28,18 @@ test.each<[string, Partial<ScrambleOrder>, GrabDriverTeam[] | undefined, number]
   jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrDefCar').mockResolvedValue({});
   const search = jest.spyOn(AuthApi.getDriverTeamService(), 'getDriveTeamListByDriverId');
   search.mockImplementation(async () => fleets ?? Promise.reject(new Failure('unanswered')));
-  const push = jest.spyOn(Actions, 'push').mockReset();
-  const order: ScrambleOrder = { id: 'order', scrambleClass: 'biddingPrice', scrambleType: 'none', ...own };
-  const plan = { agreementRefusal: async () => undefined, lookAgain: async () => {}, asSeen: () => order };
-  const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal() {} };
-  const actions = new PlanActions(plan as unknown as OpenPlan, page);
-  await new RequestRunner().run(() => actions.grab(order));
+  const { push, ended } = opening({ id: 'order', scrambleClass: 'biddingPrice', scrambleType: 'none', ...own });
+  await ended;
+  expect(push).toHaveBeenCalledTimes(openings);
+});
+
+test.each([
+  ['cargoTruck', 0],
+  ['cargoVessel', 1],
+] as const)('the usual truck is waited for where goods go by %s', async (vehiclesType, openings) => {
+  const ask = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrDefCar');
+  ask.mockRejectedValue(new Failure('refused'));
+  const { push, ended } = opening({ id: 'order', scrambleClass: 'appointment', vehiclesType });
+  await ended;
   expect(push).toHaveBeenCalledTimes(openings);
 });

@@ -15,7 +15,7 @@ import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { AuthStateStore } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
@@ -50,7 +50,7 @@ export class PlanActions {
       const alert = await overdueAlert();
       if (alert) return () => this.page.showModal(alert);
       const [defaultCars, driverTeamList] = await Promise.all([
-        getDefaultCar(AuthStateStore.getRoleId()),
+        isByVessel(item) ? undefined : getDefaultCar(AuthStateStore.getRoleId()),
         getFleets(item),
       ]);
       return (item) => Actions.push('GrabOrderSurePage', { item, defaultCars, driverTeamList });
