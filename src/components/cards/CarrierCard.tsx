@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { colors, whiteCard } from '@/shell/base/theme';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { settings } from '@/shell/settings/settings';
-import { isForeign } from '@/stores/certification/certification';
+import { isByVessel, isForeign } from '@/stores/certification/certification';
 import { AutoEndCountdown } from './AutoEndCountdown';
 import type { ConsignmentCardData } from './data/consignmentCards';
 import { getComment } from './data/texts';
@@ -43,7 +43,7 @@ const Consignment = observer(
         {item.carrierName ? <Text style={styles.carrier}>{item.carrierName}</Text> : null}
         {item.publishTime ? <Text style={styles.time}>{item.publishTime}</Text> : null}
       </StatusHeader>
-      <MemberPlate waybill={item} />
+      <TellingPlate waybill={item} />
       <Address
         name={item.deliveryName}
         address={item.deliveryAddress}
@@ -67,11 +67,11 @@ const Consignment = observer(
   ),
 );
 
-/** Tells a leader whose waybill it is: many of his drivers' are alike. */
-const MemberPlate = observer(({ waybill: { driverId, plateNumber } }: { waybill: ConsignmentCardData }) =>
-  plateNumber && isForeign(driverId) ? (
+/** Many waybills of a leader's drivers are alike, and so are those of an owner's vessels. */
+const TellingPlate = observer(({ waybill }: { waybill: ConsignmentCardData }) =>
+  waybill.plateNumber && (isForeign(waybill.driverId) || isByVessel(waybill)) ? (
     <View style={styles.plate}>
-      <Plate plateNumber={plateNumber} />
+      <Plate plateNumber={waybill.plateNumber} />
     </View>
   ) : null,
 );

@@ -1,4 +1,4 @@
-import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder } from '@/model/api';
+import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder, VehiclesType } from '@/model/api';
 import { NO_GRAB_STATE } from '@/model/statusWords';
 import { GoodsTextUtils, quantityOf, type ShownGoods } from './GoodsTextUtils';
 import { getTime, type Maybe, statusTextOf, statusTimeOf } from './texts';
@@ -11,6 +11,7 @@ export interface ConsignmentCardData extends ShownGoods {
   /** Who carries it, and in what. */
   driverId?: string;
   plateNumber?: string;
+  vehiclesType?: VehiclesType;
 }
 
 /**
