@@ -42,12 +42,13 @@ export const driverAnswers = answer(DriverServiceProxy)({
       };
     },
   },
-  getCertificateOut({ driver: { papers } }) {
-    const names =
-      papers?.cardTips ||
-      endingWithin(0, 'driver', papers)
-        .map(({ name }) => name)
-        .join('、');
+  getCertificateOut({ driver: { papers, shipOwner, ship } }) {
+    const ended = [
+      ...endingWithin(0, 'driver', papers),
+      ...endingWithin(0, 'shipOwner', shipOwner),
+      ...endingWithin(0, 'ship', ship),
+    ];
+    const names = papers?.cardTips || ended.map(({ name }) => name).join('、');
     return names ? `您的${names}已过期，请及时更新` : '';
   },
   getImgTops: {

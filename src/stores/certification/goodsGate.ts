@@ -7,7 +7,7 @@ import { session } from '@/shell/base/session';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
-import { AuthStateStore } from './certification';
+import { AuthStateStore, ShipownerAuthStore } from './certification';
 
 const LONGEST_WAIT = 10_000;
 
@@ -25,7 +25,8 @@ export async function dealUnLogin() {
   if (!isKnown() && !(await awaitCertification())) return true;
   const { isAuthed, isCanSeeFindGoods } = AuthStateStore;
   if (settings.UnauthorizedDriverScramble ? isCanSeeFindGoods : isAuthed) return false;
-  if (isCanSeeFindGoods) handleAuthIng();
+  // The account may become a ship owner's later than his papers are under review.
+  if (isCanSeeFindGoods || ShipownerAuthStore.isUnderWay) handleAuthIng();
   else handleAuth();
   return true;
 }

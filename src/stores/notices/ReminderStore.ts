@@ -4,7 +4,7 @@ import { AuthApi } from '@/net/services';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { DriverAuthStore } from '@/stores/certification/certification';
+import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
 import { CertificateReminderTime } from './CertificateReminderTime';
 
 /** What the driver must be told about his certification, his papers and his vehicles. */
@@ -28,17 +28,18 @@ class Reminders {
     return this.expireTips !== '';
   }
 
-  /** He has begun his certification and not handed it in, or it was refused. */
+  /** He has begun his certification and not handed it in, or it was refused. A ship owner has another one. */
   @computed get isShowAuthTips() {
     const { auditState, record } = DriverAuthStore;
-    const isWanting = auditState === 'auditReject' || (auditState === 'none' && Boolean(record?.timestamp));
-    return isWanting && !this.isClickAuthModal;
+    // Known before his record comes. Whoever was refused as a ship owner may have handed in a driver's papers since.
+    const { shipOwnerState = 'none' } = LoginStore.userInfo;
+    const isBegun = auditState === 'none' && Boolean(record?.timestamp) && shipOwnerState === 'none';
+    return (isBegun || auditState === 'auditReject') && AuthStateStore.isDriverRole && !this.isClickAuthModal;
   }
 
   /** To be called whenever the driver's record has come. */
   checkDriver() {
     const { auditState, record } = DriverAuthStore;
-    if (auditState === 'audited' && LoginStore.isLogin) this.getCertificateOut();
     const isDue = auditState === 'auditRepulse' && CertificateReminderTime.getCertificatesReturnStatus();
     inBackground(
       session.during(Promise.resolve(isDue)),
@@ -97,6 +98,10 @@ export const ReminderStore = new Reminders();
 reaction(
   () => DriverAuthStore.record,
   () => ReminderStore.checkDriver(),
+);
+reaction(
+  () => AuthStateStore.isAuthed && AuthStateStore.own.record,
+  (papers) => papers && LoginStore.isLogin && ReminderStore.getCertificateOut(),
 );
 
 session.register({ reset: () => ReminderStore.reset() });
