@@ -23,10 +23,10 @@ const isSlow = Boolean(appProfile.clientKey) && buildSwitches.slowClients.includ
 /** How a request is followed, and what its endpoint says of it. */
 type Control = UploadControl & Pick<Endpoint, 'changes' | 'timeout'>;
 
-/** In ms: by how much the phone's clock was behind the platform's at its last answer. */
-let lag = 0;
+/** In ms: how far the platform's clock was ahead of the phone's when its last answer came. */
+let lead = 0;
 
-export const platformTime = () => new Date(now().getTime() + lag);
+export const platformTime = () => new Date(now().getTime() + lead);
 
 /** The one door to the server. */
 export class HttpClient {
@@ -83,7 +83,9 @@ export class HttpClient {
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
         : fetchAnew(url, { ...options, signal }));
-      lag = Math.max(0, Date.parse(response.headers?.get('Date') ?? '') - Date.now()) || 0;
+      const sent = Date.parse(response.headers?.get('Date') ?? '');
+      // The answer to an upload does not say it.
+      if (sent) lead = sent - Date.now();
       return { kind: 'response', status: response.status, text: await response.text().catch(asLost) };
     } catch (error) {
       return Failure.is(error, 'unanswered') ? { kind: 'lost' } : { kind: 'error', message: String(error) };

@@ -48,14 +48,18 @@ test('his own bid, whose answer is still on its way, is not told as a change of 
   expect([plan.dataSource?.driverQty, Toast.messages]).toEqual([30, []]);
 });
 
-test('a phone that is slow grabs goods once they are open by the clock of the platform', async () => {
-  const opening = Date.now() + 90_000;
-  const headers = { Date: new Date(opening + 1000).toUTCString() };
+test.each([
+  ['slow grabs goods once they are open', 'autoStartTime', 90_000, 82_000],
+  ['fast grabs goods as long as they are open', 'autoEndTime', -90_000, -91_000],
+])('a phone that is %s by the clock of the platform', async (_name, bound, opening, time) => {
+  const headers = { Date: new Date(Date.now() + time).toUTCString() };
   globalThis.fetch = async () => new Response('', { headers });
-  await new HttpClient().fetch('https://p/time');
+  await new HttpClient().fetch(`https://p/${bound}`);
+  globalThis.fetch = async () => new Response('');
+  await new HttpClient().fetch(`https://p/upload/${bound}`);
   jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrDefCar').mockResolvedValue({});
-  const push = jest.spyOn(Actions, 'push');
-  const order = { id: 'order', autoStartTime: formatDate(opening, DateFormat.second) };
+  const push = jest.spyOn(Actions, 'push').mockReset();
+  const order = { id: 'order', [bound]: formatDate(Date.now() + opening, DateFormat.second) };
   const plan = { agreementRefusal: async () => undefined, lookAgain: async () => {} };
   const next = await new PlanActions(plan as never, {} as never).grab(order).requestPromise();
   next(order);

@@ -1,5 +1,5 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
-import { isNotSet, now, readDate } from 'orvik-app-basic-module/dates';
+import { isNotSet, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '@/model/api';
 import { platformTime } from '@/net/HttpClient';
@@ -139,13 +139,16 @@ export class PlanActions {
 const isOnTop = (billCode: string) =>
   Actions.currentScene === 'SourceOfGoodsPage' && Actions.currentParams.billCode === billCode;
 
+/** In ms: so long may the answer by which the platform's time is known have been on its way. */
+const DELAY = 9000;
+
 /** The platform's date for "not set" leaves its side of the window open, as an empty one does. */
 function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
-  const time = now();
+  const time = platformTime();
   if (!isNotSet(autoEndTime) && (readDate(autoEndTime) ?? time) < time)
     return t('appDriverHint:toast.receipt330' /* 已到截止时间，不能抢单 */);
-  // Others would grab while a slow phone keeps him waiting.
-  return (readDate(autoStartTime) ?? time) > platformTime()
+  // Whoever tries a moment too early is refused by the platform; if he had to wait, others would have grabbed them.
+  return (readDate(autoStartTime)?.getTime() ?? 0) > time.getTime() + DELAY
     ? t('appDriverHint:toast.receipt333' /* 还未到开始时间，不能抢单 */)
     : undefined;
 }
