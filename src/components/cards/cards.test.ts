@@ -109,6 +109,16 @@ test('telephone numbers are masked until the goods are taken', () => {
   expect(Cards.handleSourceTaskDetailCardData(record).pickupTel).toBe('13900000011');
 });
 
+test.each([
+  [{ scrambleClass: 'telReserve', pubScrambleTel: '0531-88886666' }, '0531-88886666'],
+  [{ scrambleClass: 'telReserve', pubScrambleTel: '' }, '13900000001'],
+  [{ scrambleClass: 'none', pubScrambleTel: '0531-88886666' }, '13900000001'],
+] as const)('whoever hands out goods with %j is called at %s', (own, phone) => {
+  const record = { carrierTel: '13900000001', shipperTel: '13900000001', ...own };
+  const shown = [Cards.handleCarrierCardData(record, false), Cards.handleBrokerInfo(record)];
+  expect(shown).toMatchObject([{ phone }, { phone }]);
+});
+
 test('no adapter fails for a missing record, or writes "undefined" or "NaN" for a missing field', () => {
   const adapters = Object.entries(Cards).filter(([name]) => /^handle(?!Freight)/.test(name));
   for (const [name, adapt] of adapters as [string, (record: unknown) => unknown][]) {

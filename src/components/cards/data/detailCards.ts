@@ -47,9 +47,9 @@ export function handleCarrierProgressCardData(waybill: Maybe<Partial<Consignment
   };
 }
 
-/** Goods that are reserved by telephone have a number for just that. */
-const phoneOf = (record: GoodsRecord, usual: string | undefined) =>
-  record.scrambleClass === 'telReserve' ? record.pubScrambleTel : usual;
+/** Goods that are reserved by telephone may have a number for just that. */
+const phoneOf = ({ scrambleClass, pubScrambleTel }: GoodsRecord, usual: string | undefined) =>
+  (scrambleClass === 'telReserve' && pubScrambleTel) || usual;
 
 export function handleCarrierCardData(record: Maybe<GoodsRecord>, isFindGoods: boolean) {
   if (!record) return {};
