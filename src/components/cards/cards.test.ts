@@ -136,6 +136,8 @@ describe('information rows', () => {
       deliveryTime: NOT_SET,
       lossRate: 3,
       lossUnit_Text: '‰',
+      riseWeight: '0.00',
+      moreCompensation: '0.00',
       moreCompensationMultiple: 0,
       payWay: 'none',
       payWay_Text: '无',

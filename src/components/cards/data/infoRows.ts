@@ -28,9 +28,9 @@ export const getSendInfoData = (rows: readonly { title: string; value?: Value }[
 const rowsOf = (values: Partial<Record<TextKey, Value>>) =>
   getSendInfoData(Object.entries(values).map(([key, value]) => ({ title: t(key as TextKey), value })));
 
-/** The platform sends 0 for a figure that is not set. */
+/** The platform sends 0 for a figure that is not set, also as "0.00". */
 const ifSet = (amount: Maybe<Num>, unit: Maybe<string>, format: (amount: Num) => Num = String) =>
-  amount && withUnit(format(amount), unit);
+  amount && Number(amount) !== 0 && withUnit(format(amount), unit);
 
 export function handleDeliveryInfo(
   record: Maybe<Omit<Partial<ConsignmentDetail>, 'vehiclesType'>>,
