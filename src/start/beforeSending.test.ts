@@ -7,7 +7,7 @@ import { withdraw } from '@/scene/pay/withdrawal';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 
-const page = { isOpen: () => true, showModal() {}, close() {} };
+const page = { isOpen: () => true, isSeen: true, showModal() {}, close() {} };
 const order: ScrambleOrder = { id: 'order', scrambleClass: 'appointment' };
 const flask = { id: 'flask', goodsName: '保温杯' } as IntegralGoodsItem;
 const withdrawal = { card: {} as BankCardItem, money: 100, fee: 0 };

@@ -39,9 +39,11 @@ export function showGrabbed(orderId?: string) {
   else inBackground(session.during(when(() => GlobalModalStore.isCanShowGlobalModal)), show);
 }
 
+/** The order or the waybill that a scene with these parameters is about, if any. */
+export const subjectOf = ({ item, billCode = item?.id }: { item?: { id?: string }; billCode?: string }) => billCode;
+
 function showResult(orderId?: string) {
-  const areOthers = ({ item, billCode = item?.id }: { item?: { id?: string }; billCode?: string }) =>
-    orderId !== undefined && billCode !== undefined && billCode !== orderId;
+  const areOthers = (params: object) => orderId !== undefined && (subjectOf(params) ?? orderId) !== orderId;
   // Else he would take it for a success with the goods that he looks at, or bids for.
   const isAmongOthers = areOthers(Actions.currentParams);
   Toast.success(

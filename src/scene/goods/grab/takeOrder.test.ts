@@ -14,7 +14,7 @@ import { orderChangeDriverAndCar } from './assignedWaybill';
 import { Grab, ownIdentity } from './Grab';
 import { newToGrabOrders } from './takeOrder';
 
-const page = { isOpen: () => true, showModal() {}, close() {} };
+const page = { isOpen: () => true, isSeen: true, showModal() {}, close() {} };
 
 test.each(['none', 'appointment'] as const)(
   'goods that he takes for nothing (%s) do not pass for those of a payment in doubt',
@@ -55,7 +55,7 @@ test('a late success for one driver leaves a leader with the next, for whom he t
   jest.spyOn(Actions, 'isOpen').mockReturnValue(true);
   const lead = jest.spyOn(Actions, 'popTo').mockImplementation();
   const grab = new Grab(order, { isTeamerScramble: true });
-  void runnerOf(order.id).run(() => newToGrabOrders(grab, { ...page, isOpen: () => false }));
+  void runnerOf(order.id).run(() => newToGrabOrders(grab, { ...page, isOpen: () => false, isSeen: false }));
   await jest.advanceTimersByTimeAsync(2000);
   expect([Toast.message?.text, lead.mock.calls]).toEqual(['您先前的抢单已成功，请在任务中查看', []]);
 });
@@ -73,6 +73,17 @@ test('a driver whose position comes only at the second try reads nothing of a re
   void runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), page));
   await jest.advanceTimersByTimeAsync(1000);
   expect([take.mock.calls.length, refuse.mock.calls]).toEqual([2, []]);
+});
+
+test('goods that are booked late leave the driver where a link or a push has led him', async () => {
+  const order: ScrambleOrder = { id: 'booked late', scrambleClass: 'appointment' };
+  const scrambles = BillReview.getScrambleService();
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
+  jest.spyOn(scrambles, 'driverScramble').mockResolvedValue(undefined);
+  const lead = jest.spyOn(Actions, 'popTo').mockClear();
+  const close = jest.fn();
+  await runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), { ...page, isSeen: false, close }));
+  expect([lead.mock.calls, close.mock.calls]).toEqual([[], [['MainScreen']]]);
 });
 
 test('a second offer stays with the fleet of the first; of a bid whose fleet is not known he has to name it', async () => {

@@ -12,7 +12,7 @@ import { beforeSending, type RequestPair, sayNotSubmitted } from '@/shell/base/R
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
-import { refreshGoods } from '@/stores/grab/grabResult';
+import { refreshGoods, subjectOf } from '@/stores/grab/grabResult';
 import { paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
@@ -25,7 +25,7 @@ import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
 import { noteGrab } from './lastGrab';
 import { quantityRefusal } from './offerChecks';
 
-type GrabPage = Pick<BasePage, 'isOpen' | 'showModal' | 'close'>;
+type GrabPage = Pick<BasePage, 'isOpen' | 'isSeen' | 'showModal' | 'close'>;
 
 const successTexts = {
   appointment: 'appDriverHint:toast.FindGoodsUtils.row323' /* 预约成功 */,
@@ -252,8 +252,10 @@ export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage
 
 /** Back to the main screen, unless the driver has turned to something else meanwhile. Says which it was. */
 function leave({ id }: ScrambleOrder, page: GrabPage, { isTeamerScramble = false } = {}) {
+  const isAtGoods = subjectOf(Actions.currentParams) === id;
   // A leader may be taking more of the same goods by then, for his next driver.
-  const isStillThere = page.isOpen() || (!isTeamerScramble && Actions.isOpen('SourceOfGoodsPage', { billCode: id }));
+  const isStillThere = page.isSeen || (isAtGoods && !isTeamerScramble);
   if (isStillThere) Actions.popTo('MainScreen');
+  else page.close('MainScreen');
   return isStillThere;
 }
