@@ -29,9 +29,13 @@ session.register({
 /** Whether he has read of a success since that moment, or so shortly before it that one heard of then is the same. */
 export const wasShownAbout = (heardAt: number) => heardAt - shownAt < ALL_HEARD_WITHIN;
 
+export function noteShown() {
+  shownAt = Date.now();
+}
+
 /** For a grab of the driver's own, paid or not. Of which order is not always known. */
 export function showGrabbed(orderId?: string) {
-  shownAt = Date.now();
+  noteShown();
   announceWaybill();
   const show = () => showResult(orderId);
   if (GlobalModalStore.isCanShowGlobalModal) show();

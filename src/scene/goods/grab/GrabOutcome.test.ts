@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { Actions, navigation } from '@/shell/base/Actions';
+import { session } from '@/shell/base/session';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
 import { GrabOutcome } from './GrabOutcome';
 
@@ -13,6 +14,7 @@ const start = (isTeamerScramble: boolean) =>
 
 beforeEach(() => {
   jest.useFakeTimers().clearAllMocks();
+  session.end();
   poll.mockResolvedValue({ isSuccess: false });
 });
 
@@ -39,6 +41,19 @@ test('a leader is led back once, although a poll that was under way succeeds too
   expect([poll, leave, push].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
   expect(Toast.loadings).toEqual([]);
 });
+
+test.each([false, true])(
+  'of a success that is pushed a minute after another he hears, too (by a leader: %s)',
+  async (isLeader) => {
+    const read = jest.spyOn(Toast, 'success').mockClear();
+    start(isLeader);
+    for (const pause of [1000, 60_000, 0]) {
+      receiveGrabResult('抢单成功');
+      await jest.advanceTimersByTimeAsync(pause);
+    }
+    expect(read).toHaveBeenCalledTimes(2);
+  },
+);
 
 test('a late success leaves him with the other goods for which he bids by then', () => {
   const routes = ['order', 'other'].map((id) => ({ key: id, name: 'GrabOrderSurePage', params: { item: { id } } }));

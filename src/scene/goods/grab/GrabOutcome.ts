@@ -6,11 +6,13 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
-import { announceWaybill, showFailure, showGrabbed } from '@/stores/grab/grabResult';
+import { announceWaybill, noteShown, showFailure, showGrabbed } from '@/stores/grab/grabResult';
 import { awaitPush, tellsOfSuccess } from '@/stores/grab/pushedResult';
 
 const POLL_INTERVAL = 1000;
 const POLLS = 9;
+
+const sayEarlierGrabbed = () => Toast.success(t('labels.earlierGrabbed' /* 您先前的抢单已成功，请在任务中查看 */));
 
 /** The platform queues a direct grab and settles it later. Whether poll or push learns of that first, it is told once. */
 export class GrabOutcome {
@@ -48,7 +50,7 @@ export class GrabOutcome {
 
   /** After a failure the poll goes on: the message may have been about an earlier grab. */
   private hear(message: string) {
-    if (tellsOfSuccess(message)) return this.tracker.settle(true);
+    if (tellsOfSuccess(message)) return this.tracker.isAwaited ? this.tracker.settle(true) : sayEarlierGrabbed();
     this.isRefused = true;
     this.onRefused();
     this.waiting?.hide();
@@ -59,14 +61,10 @@ export class GrabOutcome {
     // The push may overtake the answer.
     this.runner.hideLoading();
     if (!this.isTeamerScramble) return showGrabbed(orderId);
+    noteShown();
     announceWaybill();
-    Toast.success(
-      t(
-        this.leave()
-          ? 'appDriverHint:toast.receipt51' /* 转单成功 */
-          : 'labels.earlierGrabbed' /* 您先前的抢单已成功，请在任务中查看 */,
-      ),
-    );
+    if (this.leave()) Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
+    else sayEarlierGrabbed();
   }
 
   /** Should the grab succeed after all, its waybill will stand among the tasks. */
