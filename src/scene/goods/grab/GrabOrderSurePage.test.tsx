@@ -2,21 +2,33 @@ import { act } from 'react';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { BottomButton } from '@/components/buttons/BottomButton';
 import { Lockable } from '@/components/Lockable';
+import { OrderPaymentOptions } from '@/components/waybill/OrderPaymentOptions';
 import type { DriverCar } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
+import { OwnPlace } from '@/shell/base/seen';
+import { WeChatService } from '@/stores/account/WeChatService';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import GrabOrderSurePage from './GrabOrderSurePage';
 
+const carInfoOutput = { carId: 'car', carType: '厢式货车', carryCapacity: 30 } as DriverCar;
+const place = { isSeen: true, close() {}, allowBackSwipe() {} };
+
 function draw(props: SceneProps<'GrabOrderSurePage'>) {
   let drawn: ReactTestRenderer | undefined;
   act(() => {
-    drawn = create(<GrabOrderSurePage {...props} />);
+    drawn = create(
+      <OwnPlace value={place}>
+        <GrabOrderSurePage {...props} />
+      </OwnPlace>,
+    );
   });
   return {
+    choosePayment: drawn?.root.findAllByType(OrderPaymentOptions)[0]?.props.callBack,
+    pay: () => drawn?.root.findAllByType(BottomButton).at(-1)?.props.onClick(),
     isLocked: () => drawn?.root.findByType(Lockable).props.isLocked,
     request: drawn?.root.findAllByType(BottomButton).at(-1)?.props.request,
   };
@@ -41,7 +53,6 @@ test('a driver who is refused can correct the page at once, although his grab is
   jest.spyOn(scrambles, 'driverSubmitScramble').mockResolvedValue('guid');
   jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: false });
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
-  const carInfoOutput = { carId: 'car', carType: '厢式货车', carryCapacity: 30 } as DriverCar;
   const { isLocked, request } = draw({ item, defaultCars: { carInfoOutput } });
   await act(async () => {
     void runnerOf(item.id).run(request);
@@ -50,4 +61,22 @@ test('a driver who is refused can correct the page at once, although his grab is
   expect(isLocked()).toBe(true);
   act(() => receiveGrabResult('抢单失败，剩余数量不足'));
   expect([isLocked(), runnerOf(item.id).isRunning]).toEqual([false, true]);
+});
+
+test.each([
+  ['WeChat opens, as he has pressed, when the goods have been looked at', true, 1],
+  ['WeChat does not open for a driver whom a push has led on from the goods', false, 0],
+])('%s', async (_, isSeen, times) => {
+  jest.useFakeTimers();
+  const item = { id: `paid ${times}`, scrambleClass: 'none', orderPaymentIsOpen: true } as const;
+  jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockResolvedValue(item);
+  const open = jest.spyOn(WeChatService, 'openWechat').mockReset();
+  const { choosePayment, pay } = draw({ item, defaultCars: { carInfoOutput } });
+  act(() => choosePayment({ optionsId: '1', optionsPrice: 5 }));
+  await act(async () => {
+    pay();
+    place.isSeen = isSeen;
+    await jest.advanceTimersByTimeAsync(100);
+  });
+  expect(open).toHaveBeenCalledTimes(times);
 });

@@ -92,7 +92,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => unchanged(item, lookBeforePaying(item), this),
-      isWanted: this.isOpen,
+      isWanted: () => this.isSeen,
       dealResponse: (order) => {
         if (!order) {
           Toast.fail(end.goneText);
