@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { runInAction } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { Modals, Toast } from 'orvik-app-basic-module';
 import { Platform, RefreshControl } from 'react-native';
 import DriverCertification from '@/scene/auth/DriverCertification';
 import { Actions } from '@/shell/base/Actions';
@@ -83,6 +83,7 @@ test.each([
     await press(button('返回'));
     await sees(text);
     Actions.popTo('MainScreen');
+    await until(() => expect(Modals.open).toEqual([]));
   },
 );
 
@@ -108,6 +109,32 @@ test('the goods of a link stay when the papers arrive that a driver has handed i
   await rest();
   expect([Actions.currentScene, Actions.depth]).toEqual(['SourceOfGoodsPage', 1]);
   Actions.popTo('MainScreen');
+});
+
+test('who takes the goods of a link that he has followed from the page of the launch advert gets home', async () => {
+  Actions.reset('ContractWebview', { url: 'https://advert.test', title: '', sourceFrom: 'AD' });
+  openLink({ host: 'findGoods', id: 'scramble-1' });
+  await rest();
+  Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
+});
+
+test('the link of goods leads to them from their page in the history, which has no button, and from others that he has opened since', async () => {
+  Actions.push('SourceOfGoodsPage', { billCode: 'scramble-1', findGoods: true, isShowBtn: false });
+  for (const [id, goods] of [
+    ['scramble-1', '动力煤'],
+    ['scramble-2', '热轧卷板'],
+    ['scramble-1', '动力煤'],
+  ] as const) {
+    openLink({ host: 'findGoods', id });
+    await sees(goods);
+    await until(button('预约'));
+  }
+  await press(button('返回'));
+  await sees('热轧卷板');
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
 });
 
 test('a compulsory card holds a driver only until he has sent one, and never when he corrects his', async () => {

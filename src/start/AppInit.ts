@@ -67,11 +67,14 @@ class StartUp {
     setTimeout(loadRest, FIRST_LIST_LEAD);
   }
 
-  /** Runs once a start scene stands, which would wipe away what was opened before. The advert gives way to it. */
+  /**
+   * Runs once a start scene stands, which would wipe away what was opened before. The advert gives way to it, and so does
+   * the page behind one: goods that are taken lead back to the main screen.
+   */
   whenStarted(call: () => void) {
     if (!this.hasLeftSplash) this.afterSplash.push(call);
     else {
-      if (Actions.currentScene === 'AD') Actions.reset('MainScreen');
+      if (Actions.currentScene === 'AD' || Actions.currentParams.sourceFrom === 'AD') Actions.reset('MainScreen');
       call();
     }
   }
@@ -85,7 +88,7 @@ class StartUp {
   /** Back in the foreground or in the network. What was asked for in vain is asked for again. */
   resume({ isBrief = false } = {}) {
     if (!this.hasLeftSplash) return;
-    if (!session.isOpen) void restoreLateLogin();
+    if (!session.isOpen) void this.restoreLateLogin();
     RecordLoader.catchUp({ anew: true });
     // He has chosen a photo or read a message, and the hub has gone on listening.
     if (isBrief && HubConnector.isConnected && !gap.isOpen) return;
@@ -95,6 +98,16 @@ class StartUp {
       gap.awaitHub();
     } else gap.catchUp();
     SysConfig.getSysConfig();
+  }
+
+  /** A phone that was still locked at the start did not give its token. After a log-out, a stored one is nobody's here. */
+  async restoreLateLogin() {
+    if (!session.isFromStart) return;
+    const phone = await readLogin();
+    if (!session.isFromStart || session.isOpen || !ApiTokenService.getToken()) return;
+    restoreLogin(phone);
+    getAppSetting();
+    EntrustStore.findOnRoadTask();
   }
 
   /** The one step from the splash to the first scene. */
@@ -131,16 +144,6 @@ function restoreLogin(phone: string) {
   LoginStore.getMallSet();
   void LoginStore.getUserInfo();
   session.open();
-}
-
-/** A phone that was still locked at the start did not give its token. After a log-out, a stored one is nobody's here. */
-async function restoreLateLogin() {
-  if (!session.isFromStart) return;
-  const phone = await readLogin();
-  if (!session.isFromStart || session.isOpen || !ApiTokenService.getToken()) return;
-  restoreLogin(phone);
-  getAppSetting();
-  EntrustStore.findOnRoadTask();
 }
 
 /**

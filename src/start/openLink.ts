@@ -6,10 +6,11 @@ import { AppInit } from './AppInit';
 
 /** Opens what a link or a scanned code stands for, once the client has started. */
 export function openLink({ host, id, promotionCode }: ShellEvents['scanEvent']) {
-  AppInit.whenStarted(() => (host === 'findGoods' ? openGoods(id) : openInvitation(promotionCode)));
+  AppInit.whenStarted(() => void (host === 'findGoods' ? openGoods(id) : openInvitation(promotionCode)));
 }
 
-function openGoods(billCode: string | undefined) {
+async function openGoods(billCode: string | undefined) {
+  if (!ApiTokenService.getToken()) await AppInit.restoreLateLogin();
   if (!ApiTokenService.getToken()) return AppInit.toLogin();
   if (billCode) void ScanResultHandler.queryIsOverdue(billCode);
 }

@@ -1,16 +1,20 @@
 import { Actions } from '@/shell/base/Actions';
 import { dealUnLogin } from '@/stores/certification/goodsGate';
+import { subjectOf } from './grabResult';
 
 let atGate = 0;
 
 /** The one way in for goods that a link or a scanned code names. */
 export const ScanResultHandler = {
-  /** Opens the goods, unless their page is open already: a second one would answer the same events. */
+  /** Opens the goods, unless he is at them already. An earlier page of theirs would answer the same events. */
   async queryIsOverdue(billCode: string) {
     atGate++;
     const isBlocked = await dealUnLogin();
     atGate--;
-    if (isBlocked || Actions.isOpen('SourceOfGoodsPage', { billCode })) return;
+    const shown = Actions.currentParams;
+    // Their page from his history has no button.
+    if (isBlocked || (subjectOf(shown) === billCode && shown.isShowBtn !== false)) return;
+    Actions.closeAll('SourceOfGoodsPage', (params) => subjectOf(params) === billCode);
     Actions.push('SourceOfGoodsPage', { billCode, findGoods: true });
   },
 
