@@ -460,6 +460,16 @@ test('a photo fills name and number only before the first submission, and the nu
   expect(await bodyOf(later)).toMatchObject({ name: '张建国', sex: 'male', address: '临沂' });
 });
 
+test('a misread ID number that he corrects stays in no row that he may not see, and his own entry does', async () => {
+  const [misread, idNo] = ['370102198203154516', '370102198203154519'];
+  const form = new DriverForm({});
+  const numbers = { idNo: misread, driverLicenseNumber: misread, workQualificationNo: misread };
+  form.handleOcrInfo('IDCardFront', { name: '张建国', address: '', ...numbers });
+  form.onChangeText('workQualificationNo', 'typed', 0);
+  for (const typed of [idNo.slice(0, -1), '', idNo]) form.onChangeText('idNo', typed, 0);
+  expect(await bodyOf(form)).toMatchObject({ idNo, driverLicenseNumber: idNo, workQualificationNo: 'typed' });
+});
+
 test('a photo replaces what was held or read before, and nothing that the driver has entered', async () => {
   const form = formOf({ fileNumber: 'held', workQualificationNo: 'held' });
   const read = (fields: object) => form.handleOcrInfo('DriverLicenseSecond', fields as never);

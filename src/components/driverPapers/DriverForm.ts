@@ -41,6 +41,8 @@ const settingsOfMembers = Object.entries<FieldSettingName>({
 export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, DriverExtInput> {
   /** The holder's name as it was read from the driving licence, and the photo that it stands on. */
   @observableRef private accessor licence = { name: '', photo: '' };
+  /** What his last change of the ID number has changed with it. */
+  private alike: readonly (typeof NUMBERED_ALIKE)[number][] = [];
 
   constructor(source: FormSource<DriverAuthRecord>) {
     super(driverShape, source);
@@ -160,7 +162,11 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   protected override changesOf({ name, value, index }: RowChange) {
-    return choiceOf(name, Number(index), value);
+    if (name !== 'idNo') return choiceOf(name, Number(index), value);
+    const { idNo } = this.authData;
+    // He may empty the row first. What has become empty with it takes the new number, too.
+    this.alike = (idNo ? NUMBERED_ALIKE : this.alike).filter((key) => this.authData[key] === idNo);
+    return Object.fromEntries(['idNo', ...this.alike].map((key) => [key, value]));
   }
 
   @action protected override onRefused(member: string) {
@@ -225,6 +231,12 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return parts.join('-') || this.authData.workQualificationeAddress;
   }
 }
+
+/**
+ * A photo of his identity card gives its number to these papers, too. Their rows may be hidden, so a number that was misread
+ * must not stay in them when he corrects it.
+ */
+const NUMBERED_ALIKE = ['driverLicenseNumber', 'workQualificationNo'] as const;
 
 const ownVehicles = () => [...(CarAuthStore.record ?? []), ...(HandCarAuthStore.record ?? [])];
 
