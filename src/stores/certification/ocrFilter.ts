@@ -6,6 +6,8 @@ const CHINESE = '\\u4e00-\\u9fa5';
 const LETTERS = 'a-zA-Z';
 const DIGITS = '0-9';
 const WORDS = CHINESE + LETTERS + DIGITS;
+/** Chinese characters that few people have in their names. */
+const RARE = '\\u3007\\u3400-\\u4dbf\\u9fa6-\\u9fff\\ud840-\\udfff';
 
 /** The characters that each filter keeps. */
 const kept = {
@@ -15,7 +17,8 @@ const kept = {
   汉字数字字母: WORDS,
   汉字数字字母括号: `${WORDS}()（）`,
   汉字数字字母特殊符号: `${WORDS}.()@#$%^*+?`,
-  汉字数字字母圆点: `${WORDS}·`,
+  // Without a rare character it would be another's name: whether it can stand is for the field's rule to say.
+  汉字数字字母圆点: `${WORDS}${RARE}·`,
 };
 
 type FilterType = keyof typeof kept;
