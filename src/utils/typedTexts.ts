@@ -45,8 +45,14 @@ export const typedPhone = (text: string) => typedDigits(text).replace(/^(00)?86(
 
 export const phoneTyping = { read: typedPhone, fullLength: 11 };
 
-/** The number of a paper, which may have letters. It is mostly copied with its blanks, and from a message with its name. */
-export const typedNumber = (text: string) => plain(text).replace(/^(\D*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '');
+/**
+ * The number of a paper, which may have letters. It is mostly copied with its blanks, and from a message with its name. The
+ * X that ends some ID numbers is a capital on the card and in its photo's reading, and small on a phone's keyboard.
+ */
+export const typedNumber = (text: string) =>
+  plain(text)
+    .replace(/^(\D*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '')
+    .replace(/^(\d{17})x$/, '$1X');
 
 /** A plate as the platform has it. On the vehicle there is a dot in it, and in a message a blank or a caption. */
 export const typedPlate = (text = '') =>
