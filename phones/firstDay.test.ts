@@ -4,6 +4,7 @@ import { WebView } from 'react-native-webview';
 import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
+import { openLink } from '@/start/openLink';
 import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
 import { button, logIn, press, rest, sees, startClient, until, withId } from './client';
@@ -28,6 +29,23 @@ test('he agrees to the privacy notice, which only Android lets him refuse', asyn
 test('what earlier runs have left is gone, but not a photo for which Android may just have ended the client', async () => {
   await until(() => expect(leftovers.filter((file) => files.has(file))).toEqual([]));
   expect(files.has(newPhoto)).toBe(true);
+});
+
+test.each([
+  ['at the login', () => press(() => screen.getByText('请点击登录'))],
+  [
+    'around',
+    async () => {
+      await press(button('返回'));
+      await press(withId(taskTab));
+    },
+  ],
+])('an invitation is still there when he has looked %s first', async (_where, turnAway) => {
+  openLink({ host: 'register', promotionCode: drivers.teamLeader });
+  await turnAway();
+  await press(button('立即注册'));
+  await until(() => expect(screen.getByLabelText('邀请码').props.value).toBe(drivers.teamLeader));
+  Actions.popTo('MainScreen');
 });
 
 test('he logs in and opens each tab', async () => {

@@ -1,5 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ShellEvents } from '@/platform/shell';
+import { PromoterStore } from '@/scene/account/PromoterStore';
 import { Actions } from '@/shell/base/Actions';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { AppInit } from './AppInit';
@@ -16,9 +17,10 @@ async function openGoods(billCode: string | undefined) {
 }
 
 /** An invitation is for new drivers. The same one again leaves what he has typed. */
-function openInvitation(promotionCode: string | undefined) {
-  const isOpen = Actions.currentScene === 'RegScreen' && Actions.currentParams.promotionCode === promotionCode;
+function openInvitation(promotionCode = '') {
+  const isOpen = Actions.currentScene === 'RegScreen' && PromoterStore.invitation === promotionCode;
   if (ApiTokenService.getToken() || isOpen) return;
+  PromoterStore.invitation = promotionCode;
   Actions.reset('MainScreen');
   Actions.push('RegScreen', { promotionCode });
 }

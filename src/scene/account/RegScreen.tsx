@@ -23,12 +23,13 @@ const PROMOTER_CODE_LENGTH = 4;
 
 /** A new driver opens an account. `promotionCode` is the phone of the driver who invited him. */
 export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
+  private readonly invitation = this.props.promotionCode ?? PromoterStore.invitation;
   override readonly state = observable({
     phone: '',
     checkcode: '',
     pwd: '',
     recommendCode: '',
-    shareDriverMobileNo: this.props.promotionCode ?? '',
+    shareDriverMobileNo: this.invitation,
   });
   protected readonly config = config;
   readonly runner = registration;
@@ -44,7 +45,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   readonly isHide = () => !PromoterStore.open;
 
   /** A code that came with a link is always shown: the platform may refuse it, and then he must be able to correct it. */
-  readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode && !this.props.promotionCode;
+  readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode && !this.invitation;
 
   readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'driverRegister');
 
