@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native/pure';
+import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { Linking, Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { StorageKeys } from '@/model/StorageKeys';
@@ -107,4 +107,25 @@ test("he may go on there, and the next driver's login leaves nothing of him", as
   await press(button('确定'));
   await logIn(drivers.onTheRoad);
   expect([files.has(paper), answers(), clear.mock.calls.length]).toEqual([false, [], 1]);
+});
+
+test('who has forgotten his password finds his own number at the login afterwards, not that of the driver before', async () => {
+  const { phoneInput } = testIds.TestLogin;
+  await until(() => expect(platform.hub.isConnected(drivers.onTheRoad)).toBe(true));
+  platform.forceLogout(drivers.onTheRoad);
+  await press(button('确定'));
+  fireEvent.changeText(await until(withId(phoneInput)), phone);
+  await press(button('忘记密码'));
+  await press(button('获取验证码'));
+  await sees('验证码发送成功');
+  const { code = '' } = platform.state.smsCodes.sent.at(-1) ?? {};
+  for (const [label, text] of [
+    ['验证码', code],
+    ['密码', 'my-new-password'],
+    ['确认密码', 'my-new-password'],
+  ] as const)
+    fireEvent.changeText(screen.getByLabelText(label), text);
+  await press(button('确定'));
+  await sees('修改密码成功');
+  await until(() => expect(screen.getByTestId(phoneInput).props.value).toBe(phone));
 });

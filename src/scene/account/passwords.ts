@@ -5,6 +5,7 @@ import { Actions } from '@/shell/base/Actions';
 import { type RequestPair, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { encrypted } from '@/stores/account/cipher';
+import { LoginStore } from '@/stores/account/LoginStore';
 
 type Form<Field extends string> = Record<Field, string>;
 
@@ -18,7 +19,10 @@ export const findPwd = ({ phone, checkcode, passwrod }: Form<'phone' | 'checkcod
       scope: 'resetPassword',
       isDriver: '1',
     }),
-  dealResponse: () => logInAnew(t('appDriverHint:toast.modifyPwdSuccess' /* 修改密码成功 */)),
+  dealResponse() {
+    logInAnew(t('appDriverHint:toast.modifyPwdSuccess' /* 修改密码成功 */));
+    LoginStore.setMobile(phone);
+  },
   dealNoAnswer: sayPasswordNotKnown,
 });
 
