@@ -116,7 +116,7 @@ test("the shippers' complaints are counted and searched, each with the button of
   await expect(page.getByRole('button', { name: /^(申述|查看)$/ })).toHaveText(['申述', '查看', '查看']);
 
   const search = page.getByRole('searchbox');
-  await search.fill('YD88000071');
+  await search.fill('yd88000071');
   await search.press('Enter');
   await expect(shippers).toHaveText('来自对方的投诉1');
   const asked = { 'Condition.EvaluateDirectionType': 'shipper', SkipCount: '0', MaxResultCount: '10' };

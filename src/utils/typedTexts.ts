@@ -60,11 +60,12 @@ export const typedPlate = (text = '') =>
     .replace(/^(.*:|车牌号?码?)|[\s·•・‧.-]/g, '')
     .toUpperCase();
 
-/** What waybills are searched for: a plate or a waybill's code as the platform has it, and any other text as typed. */
-export function typedKeyword(text: string) {
-  const plate = typedPlate(text);
+/** What is searched for: a plate, a phone, a name, or the code of a waybill or of goods as the platform has it. */
+export function typedKeyword(text = '') {
+  const [plate, phone, code] = [typedPlate(text), typedPhone(text), typedNumber(text).toUpperCase()];
   if (/^[一-龥][A-Z][\dA-Z]+[一-龥]?$/.test(plate)) return plate;
-  return /^\s*[a-z]{2}\d[\d-]+\s*$/i.test(text) ? text.trim().toUpperCase() : text;
+  if (/^1\d{10}$/.test(phone)) return phone;
+  return /^[A-Z]{2}\d[\d-]+$/.test(code) ? code : typedName(text);
 }
 
 const SAME_UNITS = [

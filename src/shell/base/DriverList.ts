@@ -1,5 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { PagedQuery, type PagedQueryOptions, PageSize } from 'orvik-app-basic-module/list';
+import { typedKeyword } from '@/utils/typedTexts';
 import type { AppEventName } from './events';
 import { keepFresh } from './reloads';
 import type { Place } from './seen';
@@ -23,6 +24,8 @@ export class DriverList<Row, Filter = object> extends PagedQuery<Row, Filter> {
     });
     this.events = events;
   }
+
+  override readonly search = (key: string) => this.setFilter({ ...this.filter, key: typedKeyword(key) });
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {

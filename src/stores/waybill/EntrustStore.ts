@@ -60,7 +60,7 @@ class Entrusts {
   readonly scramble = (asked: PageAsked<GoodsFilter>, position?: Promise<Place>) => {
     const { filter, startTime, endTime, skipCount, maxResultCount } = asked;
     const condition = {
-      queryKey: filter.key,
+      queryKey: typedKeyword(filter.key),
       vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
       isOnlyShow: filter.sourceType,
       orderType: filter.orderType,
@@ -116,7 +116,7 @@ async function waybills(
   const page = await queued(() =>
     BillReview.getConsignmentService().getListOfDriver({
       consignmentStatus,
-      queryKey: filter.key && typedKeyword(filter.key),
+      queryKey: filter.key,
       latitude,
       longitude,
       isRunningOnly: false,

@@ -1,7 +1,9 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { GoodsList } from './GoodsList';
+import { HistoryList } from './HistoryList';
 
 const answers = () => new Promise((have) => setTimeout(have, 10));
 
@@ -35,4 +37,17 @@ test.each([
   }
   const shown = list.rows.map(({ id }) => id);
   expect(goods.filter(({ id }) => !shown.includes(id))).toEqual([]);
+});
+
+test.each([
+  ['goods', () => new GoodsList(), 'getScrambleList'],
+  ['his grabs', () => new HistoryList({ keepsFilterOpen: false, needsPapers: false }), 'getScrambleHistoryList'],
+] as const)('a driver finds %s by the code of an order in small letters', async (_name, make, endpoint) => {
+  jest.spyOn(ApiTokenService, 'getToken').mockReturnValue('token');
+  const search = jest.spyOn(BillReview.getScrambleService(), endpoint).mockResolvedValue({ items: [] });
+  const list = make();
+  list.start();
+  list.search('hy88000001 ');
+  await answers();
+  expect(search).toHaveBeenLastCalledWith(expect.objectContaining({ queryKey: 'HY88000001' }));
 });
