@@ -38,9 +38,11 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
     async request({ filter }) {
       const answer = await waybillsOf(jsId);
       // A plate that is no text must not take the whole list with it.
-      return {
-        items: answer?.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(typedPlate(filter.key))),
-      };
+      return (
+        answer && {
+          items: answer.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(typedPlate(filter.key))),
+        }
+      );
     },
     events: ['moneyMoved'],
   });

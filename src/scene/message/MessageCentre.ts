@@ -81,9 +81,9 @@ async function getMessageList({ filter, startTime, endTime, skipCount, maxResult
   if (filter.kind === 'business') {
     const asked = { sendMethod: 'app', strTime: startTime, endTime, ...paging };
     const page = await BillReview.getMessageService().getMessagesList(asked);
-    return { items: page?.items?.map((item): MessageRow => ({ ...item, kind: 'business' })) };
+    return page && { ...page, items: page.items?.map((item): MessageRow => ({ ...item, kind: 'business' })) };
   }
   const asked = { newsType: 'driver', startDate: startTime, endDate: endTime, ...paging };
   const page = await AuthApi.getNewsCementService().generalCementList(asked);
-  return { items: page?.items?.map((item): MessageRow => ({ ...item, kind: 'announcement' })) };
+  return page && { ...page, items: page.items?.map((item): MessageRow => ({ ...item, kind: 'announcement' })) };
 }
