@@ -16,7 +16,7 @@ function start({ location = {}, modules = {} }) {
   jest.useFakeTimers();
   Object.assign(require('react-native').NativeModules, modules);
   jest.doMock('expo-location', () => ({
-    Accuracy: {},
+    Accuracy: { High: 4, Balanced: 3 },
     getForegroundPermissionsAsync: async () => ({ granted: true }),
     getLastKnownPositionAsync: async () => ({ coords: { longitude: 116, latitude: 39 } }),
     getCurrentPositionAsync: async () => ({ coords: point }),
@@ -46,6 +46,12 @@ test.each([
     fresh,
     { getCurrentPositionAsync: after(4300, { coords: point }), reverseGeocodeAsync: silent },
     { ...point, waited: 4500 },
+  ],
+  [
+    'in a hall an iPhone would search for a precise one until the post has gone',
+    fresh,
+    { getCurrentPositionAsync: ({ accuracy = 0 }) => after(accuracy > 3 ? 10_000 : 300, { coords: point })() },
+    { ...point, waited: 3300 },
   ],
 ])('%s', async (_, wish, location, fix) => {
   expect(await timed(start({ location }).device(wish))).toMatchObject(fix);

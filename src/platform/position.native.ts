@@ -1,6 +1,7 @@
 import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
+import { inTime } from '@/utils/inTime';
 import { nextFix } from './androidFixes';
 import { explained } from './explained';
 import { ownModule } from './ownModules';
@@ -15,6 +16,8 @@ const { LocationMethod, CurrentLocationMethod, GaoDeModule } = NativeModules;
 const ADDRESS_PATIENCE = 1000;
 const ADDRESS_DEADLINE = 4500;
 const OLDEST_KNOWN = 60_000;
+/** An iPhone that can't be as precise as it is asked to, as in a hall, searches for ten seconds: no step waits so long. */
+const PRECISE_PATIENCE = 3000;
 
 /** An iPhone's module answers with a list in this order, Android's with a record. */
 const answerOrder = 'longitude latitude country province city district street address adcode'.split(' ');
@@ -44,10 +47,17 @@ async function knownPoint(maxAge: number) {
 }
 
 async function newPoint() {
-  if (!positions) return (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })).coords;
   // Where Google's services are there, they offer to turn positioning on.
-  return nextFix(positions).catch(() => Location.enableNetworkProviderAsync().then(() => nextFix(positions)));
+  if (positions)
+    return nextFix(positions).catch(() => Location.enableNetworkProviderAsync().then(() => nextFix(positions)));
+  const precise = pointWithin(Location.Accuracy.High);
+  return inTime(precise, PRECISE_PATIENCE, 'The phone is still searching.').catch(() =>
+    Promise.race([precise, pointWithin(Location.Accuracy.Balanced).catch(() => precise)]),
+  );
 }
+
+const pointWithin = async (accuracy: Location.Accuracy) =>
+  (await Location.getCurrentPositionAsync({ accuracy })).coords;
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
   await askForLeave(isFresh);
