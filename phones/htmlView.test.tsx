@@ -1,7 +1,8 @@
-import { render, screen } from '@testing-library/react-native/pure';
+import { act, render, screen } from '@testing-library/react-native/pure';
 import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { HtmlView } from '@/components/web/HtmlView';
+import { PageArea } from '@/components/web/PageArea';
 
 test.each([
   ['about:blank', true, []],
@@ -14,5 +15,20 @@ test.each([
   const { props } = screen.UNSAFE_getByType(WebView);
   expect([props.javaScriptEnabled, props.onShouldStartLoadWithRequest({ url })]).toEqual([false, isLoaded]);
   expect(jest.mocked(Linking.openURL).mock.calls).toEqual(opened);
+  screen.unmount();
+});
+
+test.each([
+  ['about:blank', 'loads a text anew at his press', 1],
+  ['https://bank.example/pay', 'goes on with the page that has followed', 0],
+])('a driver whose iPhone has let go of %s %s', (url, _, failures) => {
+  render(<PageArea source={{ html: '<form>' }} runsScripts />);
+  const { props } = screen.UNSAFE_getByType(WebView);
+  act(() => {
+    props.onNavigationStateChange({ url });
+    props.onLoad();
+    props.onContentProcessDidTerminate();
+  });
+  expect(screen.queryAllByText('加载失败，点击重试')).toHaveLength(failures);
   screen.unmount();
 });

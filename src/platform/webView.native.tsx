@@ -37,6 +37,7 @@ function staysInText(url: string, isTopFrame: boolean | undefined) {
 
 export function WebView({ ref, source, title, runsScripts, reachesOut, usesCamera, ...events }: WebViewProps) {
   const view = useRef<SystemWebView>(null);
+  const address = useRef('');
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
     postMessage: (text) => view.current?.postMessage(text),
@@ -74,8 +75,12 @@ export function WebView({ ref, source, title, runsScripts, reachesOut, usesCamer
       onError={() => events.onError?.()}
       renderError={() => <></>}
       onRenderProcessGone={events.onError}
-      onContentProcessDidTerminate={() => view.current?.reload()}
-      onNavigationStateChange={({ url, canGoBack }) => events.onNavigation?.({ url, canGoBack })}
+      // An iPhone empties what it has no memory for. It loads only what has an address anew, and leaves a text blank.
+      onContentProcessDidTerminate={() => (isWebAddress(address.current) ? view.current?.reload() : events.onError?.())}
+      onNavigationStateChange={({ url, canGoBack }) => {
+        address.current = url;
+        events.onNavigation?.({ url, canGoBack });
+      }}
       onMessage={({ nativeEvent: { data, url } }) => events.onMessage?.({ data, url })}
     />
   );
