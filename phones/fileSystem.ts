@@ -24,7 +24,7 @@ export class File extends Entry {
     return files.has(this.uri);
   }
 
-  info = () => ({ modificationTime: writtenAt.get(this.uri) ?? Date.now() });
+  info = () => ({ modificationTime: writtenAt.get(this.uri) ?? Date.now(), size: files.get(this.uri)?.length });
   write = (content: string | Uint8Array) => files.set(this.uri, new Uint8Array(Buffer.from(content)));
   copy = async (target: File) => void files.set(target.uri, readFile(this.uri));
   move = (target: File) => this.copy(target).then(() => void this.delete());

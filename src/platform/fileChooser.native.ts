@@ -1,4 +1,5 @@
 import { getDocumentAsync } from 'expo-document-picker';
+import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   CameraType,
@@ -34,7 +35,8 @@ export const fileChooser: FileChooser = {
 
   async chooseDocument() {
     const [document] = (await getDocumentAsync({ type: documentTypes })).assets ?? [];
-    return document && { uri: document.uri, name: document.name, bytes: document.size };
+    // Not every app that keeps documents says how large they are; this is a copy.
+    return document && { uri: document.uri, name: document.name, bytes: new File(document.uri).info().size };
   },
 
   async render(uri, { maxSize, maxWidth = maxSize, quality }, square) {
