@@ -78,9 +78,9 @@ describe('the native projects of a release', () => {
     expect(takeNewestLink(code)).toBe(code);
   });
 
-  test('keep what a driver is filling in while he enlarges the letters', () => {
+  test('keep what a driver is filling in while he enlarges the letters, or all that Android shows', () => {
     const [{ activity }] = android.manifest.manifest.application;
-    expect(activity[0].$['android:configChanges']).toContain('fontScale');
+    expect(activity[0].$['android:configChanges']).toMatch(/fontScale.*density/);
   });
 
   test("on Android keep the driver's records out of backups, draw over no other app, and report no scan to Google", () => {
