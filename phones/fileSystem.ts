@@ -14,11 +14,13 @@ class Entry {
 }
 
 export class File extends Entry {
-  static async downloadFileAsync(address: string, file: File) {
-    const response = await network.fetch(address);
-    if (!response.ok) throw new Error(`The download was answered with ${response.status}.`);
-    file.write(new Uint8Array(await response.arrayBuffer()));
-  }
+  static createDownloadTask = (address: string, file: File) => ({
+    async downloadAsync() {
+      const response = await network.fetch(address);
+      if (!response.ok) throw new Error(`The download was answered with ${response.status}.`);
+      file.write(new Uint8Array(await response.arrayBuffer()));
+    },
+  });
 
   get exists() {
     return files.has(this.uri);

@@ -13,7 +13,8 @@ export async function readAsBase64(address: string) {
   const folder = folderForCopy();
   const copy = new File(folder, 'document.pdf');
   try {
-    await File.downloadFileAsync(address, copy);
+    // `downloadFileAsync` gives up after ten seconds without a byte.
+    await File.createDownloadTask(address, copy, { sessionType: 'foreground' }).downloadAsync();
     return await copy.base64();
   } finally {
     if (folder.exists) folder.delete();

@@ -35,11 +35,12 @@ export const updater: Updater = {
     const file = new File(Paths.cache, 'update.apk');
     // Who has backed out of the installer need not download it again.
     if (!file.exists || file.md5 !== md5Sum) {
-      await File.downloadFileAsync(downloadUrl, file, {
-        idempotent: true,
+      // `downloadFileAsync` gives up after ten seconds without a byte, and the driver would pay for all of it again.
+      const download = File.createDownloadTask(downloadUrl, file, {
         signal,
         onProgress: ({ bytesWritten, totalBytes }) => onProgress(totalBytes > 0 ? bytesWritten / totalBytes : 0),
       });
+      await download.downloadAsync();
       if (file.md5 !== md5Sum) throw new Error('The package is not the one that was announced.');
     }
     await viewFile(file, 'application/vnd.android.package-archive');
