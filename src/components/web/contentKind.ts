@@ -1,6 +1,10 @@
 import { useEffect, useState } from 'react';
 import { isTrustedUrl } from '@/net/trustedHosts';
 import { uncached } from '@/net/uncached';
+import { inTime } from '@/utils/inTime';
+
+/** In ms. A phone would wait for ever for an answer on a line that has gone dead. */
+const PATIENCE = 20_000;
 
 /** `file` is any other upload: nobody has looked at what it holds. `lost`: the platform has not said what it is. */
 export type ContentKind = 'page' | 'pdf' | 'picture' | 'file' | 'lost';
@@ -28,7 +32,7 @@ export function useContentKind(url: string): [ContentKind | undefined, askAgain:
   useEffect(() => {
     if (kind) return;
     const request = new AbortController();
-    void fetch(url, uncached({ signal: request.signal }))
+    void inTime(fetch(url, uncached({ signal: request.signal })), PATIENCE, 'The platform does not answer.')
       .then(({ ok, headers }) => (ok ? kindOfType(headers.get('Content-Type') ?? '') : 'lost'))
       .catch(() => 'lost' as const)
       .then((found) => {

@@ -49,13 +49,17 @@ test.each([
 test.each([
   ['gets no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['is refused', async () => new Response('', { status: 502 })],
+  ['hangs on a dead line', () => new Promise<Response>(() => {})],
 ])('a contract is shown after all when the question what it is %s at first', async (_name, fail) => {
+  jest.useFakeTimers();
   const headers = { 'Content-Type': 'application/pdf' };
   globalThis.fetch = jest.fn(async () => new Response('', { headers })).mockImplementationOnce(fail);
   const url = 'http://platform.test/api/services/Auth/File/GetFile?Id=1';
   const { root } = await act(async () => create(createElement(PageWebView, { url })));
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
   await act(async () => root.findByType(MissingRecord).props.retry());
   expect(root.findAllByType(PdfView)).toHaveLength(1);
+  jest.useRealTimers();
 });
 
 describe('the bridge', () => {
