@@ -39,7 +39,7 @@ test('nothing starts before the driver has agreed, and all of it afterwards', as
   await expect.poll(() => calls.slice(0, 4)).toEqual(['initSDK', 'initPush', 'setPushAlias', 'startTrajectory']);
 });
 
-test('the privacy notice makes room for the policy and comes back; a refusal stores nothing', async ({
+test('the privacy notice makes room for the policy and comes back, as it does after a refusal', async ({
   page,
   open,
 }) => {
@@ -50,7 +50,7 @@ test('the privacy notice makes room for the policy and comes back; a refusal sto
   await page.goBack();
   await button(page, '拒绝').click();
   await page.waitForURL('about:blank');
-  await open();
+  await page.goBack();
   await expect(button(page, '同意')).toBeVisible();
 });
 

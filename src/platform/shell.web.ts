@@ -11,7 +11,7 @@ const say =
     console.info(`[shell] ${call} ${tellsValues() ? JSON.stringify(values) : ''}`);
 
 export const shell: NativeShell = behindConsent({
-  exitApp: () => window.location.replace('about:blank'),
+  exitApp: () => window.location.assign('about:blank'),
   restart: () => window.location.reload(),
   saveUploadConfig: say('saveUploadConfig'),
   saveProgressTask: say('saveProgressTask'),
