@@ -2,6 +2,9 @@ const { relative, resolve } = require('node:path');
 
 const setting = (name) => process.env[`EXPO_PUBLIC_${name}`] ?? '';
 
+/** Of an error with this name Expo prints the message alone, without a stack. */
+const refusal = (message) => Object.assign(new Error(message), { name: 'ConfigError' });
+
 /** Every build comes through here, the browser's too. Without these settings nobody could log in to it, or reset a password. */
 function checkRelease() {
   const cipherKey = [1, 2, 3, 4].map((piece) => setting(`CIPHER_KEY_${piece}`)).join('');
@@ -16,7 +19,7 @@ function checkRelease() {
   const missing = Object.keys(needs).filter((name) => !needs[name]);
   if (missing.length === 0) return;
   const names = missing.map((name) => `EXPO_PUBLIC_${name}`).join(', ');
-  throw new Error(`A release needs ${names}. For a build that is not shipped, set TRIAL_BUILD=1.`);
+  throw refusal(`A release needs ${names}. For a build that is not shipped, set TRIAL_BUILD=1.`);
 }
 
 /** Android installs only a higher number over a lower one: build 100 of 6.48.10 is 64810100. */
@@ -30,7 +33,7 @@ function scriptUpdates() {
   const { SCRIPT_UPDATE_URL: url, SCRIPT_CERTIFICATE: certificate } = process.env;
   if (!url) return { enabled: false };
   if (!url.startsWith('https://') || !certificate) {
-    throw new Error('SCRIPT_UPDATE_URL must be an https address, and SCRIPT_CERTIFICATE the file of a certificate.');
+    throw refusal('SCRIPT_UPDATE_URL must be an https address, and SCRIPT_CERTIFICATE the file of a certificate.');
   }
   return {
     url,

@@ -2,6 +2,7 @@
 import { readdirSync } from 'node:fs';
 import { type Browser, chromium } from '@playwright/test';
 import { phone, provideBrowser } from '../scripts/browser';
+import { runCommand } from '../scripts/command';
 import { exportClient, siteFolder } from '../scripts/exportClient';
 import { type Platform, startPlatform } from '../server';
 import { type Benchmark, type Figures, median } from './benchmark';
@@ -55,4 +56,4 @@ async function main(names: readonly string[]) {
   }
 }
 
-main(process.argv.slice(2));
+runCommand(() => main(process.argv.slice(2)));

@@ -1,4 +1,5 @@
 import { provideBrowser } from '../scripts/browser';
+import { runCommand } from '../scripts/command';
 import { driversSite, exportClient } from '../scripts/exportClient';
 import { writeFilm } from './camera';
 
@@ -10,4 +11,4 @@ export default async function prepare() {
 }
 
 // Run by itself, it also builds the site that is weighed. Not at once: beside the unit tests that takes too much memory.
-if (require.main === module) prepare().then(() => exportClient(driversSite));
+if (require.main === module) runCommand(() => prepare().then(() => exportClient(driversSite)));

@@ -8,6 +8,7 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { appProfile, ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn } from '@/utils/shades';
+import { runCommand } from './command';
 import { cutBundle, type Module, type ScriptFile, scriptFile } from './cutBundle';
 import { writeLicences } from './licences';
 import writePdfViewer from './pdfViewer';
@@ -115,4 +116,4 @@ async function release() {
   console.log('The site is in dist/release.');
 }
 
-if (require.main === module) release();
+if (require.main === module) runCommand(release);

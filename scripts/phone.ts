@@ -10,6 +10,7 @@ import { pathToFileURL } from 'node:url';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
 import { provideBrowser } from './browser';
+import { runCommand } from './command';
 
 const folder = join(__dirname, '../dist/phone');
 
@@ -48,7 +49,7 @@ async function photograph(pages: readonly string[]) {
 
 layOut();
 const pages = readdirSync(folder);
-if (pages.length > 0) photograph(pages);
+if (pages.length > 0) runCommand(() => photograph(pages));
 // After a failure Jest has said why there are none.
 else if (!process.exitCode) {
   console.error('No test of `phones/tour.test.ts` has such a name.');

@@ -30,6 +30,17 @@ test.each([
   expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);
 });
 
+test('whoever builds the site without a setting reads which it is, and no stack', () => {
+  const { status, stderr } = spawnSync(process.execPath, [require.resolve('tsx/cli'), 'scripts/buildSite.ts'], {
+    cwd: root,
+    encoding: 'utf8',
+    env: { ...process.env, ...complete, EXPO_PUBLIC_APP_API: '' },
+  });
+  expect(status).toBe(1);
+  expect(stderr).toContain('A release needs EXPO_PUBLIC_APP_API');
+  expect(stderr).not.toMatch(/^ +at /m);
+});
+
 /** A file of the projects that Expo generates. */
 const templateOf = (file: string) =>
   spawnSync('tar', ['-xzOf', require.resolve('expo/template.tgz'), `package/${file}`], { encoding: 'utf8' }).stdout;

@@ -6,6 +6,7 @@ import { chromium, type Page } from '@playwright/test';
 import { drivers, openClient } from '../e2e/client';
 import { startPlatform } from '../server';
 import { phone, provideBrowser } from './browser';
+import { runCommand } from './command';
 import { exportClient, siteFolder } from './exportClient';
 
 const strip = join(__dirname, '../docs/screens.jpg');
@@ -63,4 +64,4 @@ async function photograph() {
   await platform.close();
 }
 
-photograph();
+runCommand(photograph);

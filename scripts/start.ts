@@ -4,6 +4,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startPlatform } from '../server';
+import { runCommand } from './command';
 import writePdfViewer from './pdfViewer';
 
 /** The given port, or the next one that nobody uses. */
@@ -72,4 +73,4 @@ async function start() {
 Ctrl-C ends both.`);
 }
 
-start();
+runCommand(start);
