@@ -39,9 +39,8 @@ function say(text: string) {
 export class Failure extends Error {
   /** What the driver has read about it. */
   told = '';
-  /** What the crash reporter is to hear. */
+  /** What the crash reporter has yet to hear. */
   override cause?: Error;
-  private isReported = false;
 
   constructor(
     public why: Why,
@@ -77,8 +76,8 @@ export class Failure extends Error {
 
   /** Tells only the crash reporter, once. */
   report() {
-    if (this.cause && !this.isReported) BugsnagHelper.notify(this.cause);
-    this.isReported = true;
+    if (this.cause) BugsnagHelper.notify(this.cause);
+    this.cause = undefined;
   }
 
   /** Gives what the driver now reads. */

@@ -61,6 +61,16 @@ export interface FormSource<Held extends HeldRecord> {
  * One opening of a certification form: of a driver, a ship owner, a vessel or a vehicle. It ends with its screen, so
  * nothing of it can turn up in the next; only one that the client itself has closed is `resumed`. The public members are
  * those that the configurations name.
+ *
+ * What the driver enters lies over the platform's record, which may come anew at any time, also while he submits it.
+ * These are a submission's states; `inDoubt` and `hasLostAnswer` are fields of `entered`:
+ *
+ * | Submission | Flags                      | What the driver sees                       | Ended by               |
+ * | ---------- | -------------------------- | ------------------------------------------ | ---------------------- |
+ * | none       |                            | his entries, until the papers are approved | his press              |
+ * | on its way | `isSending`                | the same, locked; no newer record is shown | an answer; a new login |
+ * | in doubt   | `inDoubt`, `hasLostAnswer` | his entries; the next press only asks      | a look-up; a new login |
+ * | not come   | `hasLostAnswer`            | his entries; he may send them again        | his press              |
  */
 export abstract class CertificationForm<
   Held extends HeldRecord,
@@ -77,6 +87,7 @@ export abstract class CertificationForm<
   @observable private accessor isReportedOverdue: boolean;
   protected readonly photoValues = new PhotoValues();
   private isSending = false;
+  /** The form's page is open. Answers that come later are not wanted. */
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     async () => this.record && this.shape.learnOverdue?.(this.record),

@@ -12,10 +12,10 @@ let platformKey: string | undefined;
 
 /** The key of the map pages: the platform's, or the build's for as long as the platform has named none. */
 export async function getBaiduMapConfigInfo() {
-  const config = platformKey
-    ? undefined
-    : await BillReview.getConsignmentService().getTrackMapConfigInfo().catch(Failure.tell);
-  platformKey ||= config?.webKey;
+  if (!platformKey) {
+    const config = await BillReview.getConsignmentService().getTrackMapConfigInfo().catch(Failure.tell);
+    platformKey ||= config?.webKey;
+  }
   return platformKey || ChannelConfig.mapWebKey;
 }
 

@@ -4,8 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { AddFeedBackInfoInput, Id } from '@/model/api';
 import { rowsOf } from '@/net/replies';
 import { AuthApi } from '@/net/services';
-import type { RequestPair } from '@/shell/base/RequestRunner';
-import { finishIf } from '@/shell/base/RequestRunner';
+import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { decodeHtml, encodeHtml } from '@/utils/html';
 
