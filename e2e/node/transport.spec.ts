@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { transportOf, viaPoints } from '../../server/waybill/transports';
-import { drivers } from '../client';
+import { drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
 import { recordShellCalls, type ShellCall } from '../shellCalls';
 import { loginScreen } from '../steps';
@@ -161,7 +161,8 @@ test('an arrival hands the recording over to the other waybill that is on the ro
   const other = assign(platform, { status: 'onRoad' }, 901);
   assign(platform, { status: 'onRoad' });
   const calls = recordShellCalls(page);
-  await startAt(page, platform, '到站');
+  await openClient(page, platform, '/', { as: drivers.certified });
+  await begin(page, '到站');
   await arrive(page);
   await expect.poll(() => calls.findLast(([name]) => name.endsWith('Trajectory'))).toContain(other.id);
 });

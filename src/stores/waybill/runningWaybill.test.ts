@@ -11,16 +11,22 @@ import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport
 import { checkTracking, findOnRoadTask } from './runningWaybill';
 import { TaskProcessStore } from './TaskProcessStore';
 
-test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {
+const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
+const resume = jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
+
+beforeEach(() => {
   jest.useFakeTimers();
-  const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
-  jest
-    .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
+  session.end();
+  session.begin('token');
+});
+
+test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {
+  ask
     .mockResolvedValueOnce({ items: [{ id: '1', status: 'onRoad', trackKey: 'key' }] })
     .mockRejectedValueOnce(new Failure('refused'))
     .mockResolvedValueOnce(null as never)
     .mockResolvedValue({ items: [], totalCount: 0 });
-  session.begin('token');
   for (const expected of [true, true, true, false]) {
     findOnRoadTask();
     await jest.advanceTimersByTimeAsync(1000);
@@ -32,17 +38,10 @@ test.each<ConsignmentDetail>([
   { id: 'first', status: 'arrived', driverId: 'he' },
   { id: 'first', status: 'onRoad', driverId: 'one of his fleet', trackKey: 'foreign' },
 ])('a leader has his own waybill recorded, and none of his fleet, however late his papers come: %j', async (first) => {
-  jest.useFakeTimers();
-  const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
   const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
   const running = [...new Array(60).fill(first), own];
-  jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
-  jest
-    .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
-    .mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
-  session.end();
-  session.begin('token');
+  ask.mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
   runInAction(() => Object.assign(LoginStore, { userInfo: { isDriverTeam: true } }));
   findOnRoadTask();
   await jest.advanceTimersByTimeAsync(20_000);
@@ -54,13 +53,9 @@ test.each<ConsignmentDetail>([
 });
 
 test('after a gap of the hub the recording of a waybill goes on, or ends with it', async () => {
-  jest.useFakeTimers();
-  const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
-  const resume = jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
-  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [own] });
-  session.begin('token');
+  ask.mockResolvedValue({ items: [own] });
   findOnRoadTask();
   await jest.advanceTimersByTimeAsync(1000);
   const begun = [isInProgress, resume].map(({ mock }) => mock.calls.length);
@@ -80,17 +75,14 @@ test.each([
   [1, '到站'],
   [2, undefined],
 ])('with %i waybills under way the start opens the first of them at the step %s', async (totalCount, btnText) => {
-  jest.useFakeTimers();
   TaskProcessStore.setProcessSettings([
     { currentStatus: 'onRoad', targetStatus: 'arrived', requirePic: 3, picMaxNum: '3' },
   ]);
-  jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
   const own = { isKnown: true, record: { id: 'he' }, load: async () => true };
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue(own as never);
   const push = jest.spyOn(Actions, 'push').mockImplementation();
   const items: ConsignmentDetail[] = [{ id: 'newer', billCode: 'YD2', status: 'onRoad', driverId: 'he' }];
-  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items, totalCount });
-  session.begin('token');
+  ask.mockResolvedValue({ items, totalCount });
   findOnRoadTask(true);
   await jest.advanceTimersByTimeAsync(2000);
   expect(push).toHaveBeenCalledWith('TaskDetailsPage', { id: 'newer', billCode: 'YD2', btnText });
