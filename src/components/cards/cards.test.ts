@@ -219,11 +219,14 @@ describe('bills', () => {
   });
 
   test.each([
-    ['load', '32.86吨'],
-    ['sign', '32.8吨'],
-    [undefined, '33吨'],
-  ] as const)('a freight reckoned by %s shows the weight %s', (calculateFeeType, weight) => {
-    const weights = { planQty: 33, truck_NetWeight: 32.86, sign_NetWeight: 32.8 };
+    ['load', 32.8, '32.86吨'],
+    ['sign', 32.8, '32.8吨'],
+    ['minWeight', 32.8, '32.8吨'],
+    ['minWeight', 32.9, '32.86吨'],
+    ['minWeight', undefined, '33吨'],
+    [undefined, 32.8, '33吨'],
+  ] as const)('a freight by %s, with %s t signed for, shows %s', (calculateFeeType, sign_NetWeight, weight) => {
+    const weights = { planQty: 33, truck_NetWeight: 32.86, sign_NetWeight };
     const units = { planQty_UnitType_Text: '吨', truck_NetWeightUnit_Text: '吨', sign_NetWeightUnit_Text: '吨' };
     expect(Cards.handleBillAddressCardCardData({ ...weights, ...units, calculateFeeType })?.weight).toBe(weight);
   });

@@ -15,8 +15,12 @@ const weight = (amount: Maybe<Num>, unit: Maybe<string>) => withUnit(formatWeigh
 
 /** The weight by which the freight is reckoned. */
 function weightOf(bill: Receivable) {
-  if (bill.calculateFeeType === 'load') return weight(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);
-  if (bill.calculateFeeType === 'sign') return weight(bill.sign_NetWeight, bill.sign_NetWeightUnit_Text);
+  const [loaded = 0, signed = 0] = [bill.truck_NetWeight, bill.sign_NetWeight].map(Number);
+  // Of goods that were weighed only once none is the lesser.
+  const lesser = Math.min(loaded, signed) > 0 && (loaded < signed ? 'load' : 'sign');
+  const kind = bill.calculateFeeType === 'minWeight' ? lesser : bill.calculateFeeType;
+  if (kind === 'load') return weight(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);
+  if (kind === 'sign') return weight(bill.sign_NetWeight, bill.sign_NetWeightUnit_Text);
   return weight(bill.planQty, bill.planQty_UnitType_Text);
 }
 
