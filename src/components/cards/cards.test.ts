@@ -199,6 +199,8 @@ describe('bills', () => {
     [{ payStatus: 'partSuccess', receivedPart: 120.5, alreadyPayMoney: 300 }, ['+120.50', '钱包']],
     [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', '120.50']],
     [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包']],
+    // More has been deducted than the freight was.
+    [{ settleMoney: -80, nonPayMoney: '-80' }, ['-80.00', '钱包']],
   ])('%j in the tab and on the card', (state, shown) => {
     const bill = { settleMoney: '120.5', nonPayMoney: 120.5, currentPayMoney: 120.5, payWayName: '钱包', ...state };
     const card = Cards.handleBillPriceCardCardData(bill);

@@ -31,8 +31,8 @@ export function paymentTexts(payment: Payment, sum: Maybe<Num>, receivedPart: Ma
     };
     return { price: words[state], payName: amount };
   }
-  const received = payment.payStatus === 'partSuccess' ? Number(receivedPart) && moneyText(receivedPart) : amount;
-  return { price: received ? `+${received}` : amount, payName: payment.payWayName };
+  const received = payment.payStatus === 'partSuccess' ? moneyText(receivedPart) : amount;
+  return { price: Number(received) > 0 ? `+${received}` : amount, payName: payment.payWayName };
 }
 
 const textsOf = (bill: Partial<Bill>) => paymentTexts(bill, bill.settleMoney, bill.receivedPart);
