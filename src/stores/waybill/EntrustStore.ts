@@ -145,7 +145,7 @@ const queued = <Page>(request: () => Promise<Page>) => session.during(RequestQue
 
 export const EntrustStore = new Entrusts();
 
-for (const change of ['newMessage', 'PerformTasks', 'refreshDriver', 'foreground'] as const)
+for (const change of ['newMessage', 'PerformTasks', 'moneyMoved', 'refreshDriver', 'foreground'] as const)
   AppEventEmitter.addListener(change, EntrustStore.forget);
 
 session.register({

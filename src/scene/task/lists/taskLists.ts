@@ -28,7 +28,7 @@ export const acceptedList = () =>
 export const finishedList = () =>
   new DriverList({
     request: EntrustStore.acceptance,
-    events: ['RefreshHaveFinishedPage', 'newMessage', 'PerformTasks'],
+    events: ['RefreshHaveFinishedPage', 'newMessage', 'PerformTasks', 'moneyMoved'],
   });
 
 // Any change of tab will do for these two: the reload waits until the list is seen again.
