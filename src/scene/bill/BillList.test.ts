@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
-import type { PayerAccountItem } from '@/model/api';
+import type { PayerAccountItem, ReceiveMoneyItem } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { DriverAuthStore } from '@/stores/certification/certification';
-import { BillList } from './BillList';
+import { BillList, waybillsOf } from './BillList';
 
 test('a reload of the bills also shows who has come to owe the driver something', async () => {
   const payers: PayerAccountItem[] = [{ payerId: 'one', payerName: 'One' }];
@@ -22,4 +22,11 @@ test('a reload of the bills also shows who has come to owe the driver something'
   await settled();
   expect(list.selectListData.map(({ payerId }) => payerId)).toEqual(['', 'one', 'another']);
   end();
+});
+
+test('money that was moved without a bill is not said to pay for all waybills', async () => {
+  const ask = jest.spyOn(BillReview.getSettleAccountService(), 'getAppReceiveMoneyList');
+  ask.mockResolvedValue({ items: [{ consignmentCode: 'YD1' } as ReceiveMoneyItem] });
+  const [without, paid] = await Promise.all([waybillsOf(''), waybillsOf('bill')]);
+  expect([without?.items, paid?.items]).toMatchObject([[], [{ consignmentCode: 'YD1' }]]);
 });

@@ -26,8 +26,9 @@ import { NOT_KNOWN } from '@/utils/values';
 
 const service = () => BillReview.getSettleAccountService();
 
-/** All waybills that a settlement pays for. */
-export const waybillsOf = (jsId?: string) => service().getAppReceiveMoneyList({ jsId, ...WHOLE_LIST });
+/** All waybills that a settlement pays for. Money may also move without one, and would seem to pay for all of them. */
+export const waybillsOf = async (jsId?: string) =>
+  jsId ? service().getAppReceiveMoneyList({ jsId, ...WHOLE_LIST }) : { items: [] };
 
 const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43' /* 全部 */) });
 
