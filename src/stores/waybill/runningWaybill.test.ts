@@ -52,6 +52,32 @@ test.each<ConsignmentDetail>([
   expect(start.mock.calls.flat()).not.toContain('foreign');
 });
 
+test.each([
+  ['goingLoad', true],
+  ['loadable', true],
+  ['arrived', true],
+  // His papers may not come at all.
+  ['goingLoad', false],
+] as const)(
+  'a newer waybill in "%s" neither ends the recording of the one on the road nor hides it from a start (papers: %s)',
+  async (status, isKnown) => {
+    const record = isKnown ? { id: 'he' } : undefined;
+    jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown, record } as never);
+    runInAction(() => Object.assign(LoginStore, { userInfo: {} }));
+    const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
+    const items: ConsignmentDetail[] = [{ id: 'newer', status, driverId: 'he' }, own];
+    ask.mockImplementation(async ({ maxResultCount }) => ({ items: items.slice(0, Number(maxResultCount)) }));
+    findOnRoadTask();
+    await jest.advanceTimersByTimeAsync(11_000);
+    expect(isInProgress).toHaveBeenLastCalledWith(true);
+
+    isInProgress.mockClear();
+    findOnRoadTask();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(isInProgress).not.toHaveBeenCalledWith(false);
+  },
+);
+
 test('after a gap of the hub the recording of a waybill goes on, or ends with it', async () => {
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };

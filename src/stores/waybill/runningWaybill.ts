@@ -24,6 +24,8 @@ const busyScenes: readonly (SceneKey | undefined)[] = [
 
 const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
 
+const isUnderWay = (waybill?: ConsignmentDetail) => underWay.includes(waybill?.status);
+
 /** More than run in any fleet. */
 const ALL_RUNNING = 500;
 
@@ -37,10 +39,10 @@ const runningWaybills = (maxResultCount: number) =>
 const loader = new RecordLoader(
   () => runningWaybills(1),
   (page) => {
-    const waybill = page?.items?.[0];
-    running = underWay.includes(waybill?.status) ? waybill : undefined;
+    const first = page?.items?.[0];
+    running = isUnderWay(first) ? first : undefined;
     areSeveral = Number(page?.totalCount) > 1;
-    follow(running);
+    follow(first);
   },
   // No page at all does not say that none is under way.
   { isUsable: Boolean },
@@ -64,8 +66,9 @@ const onRoadLoader = new RecordLoader(
     const onRoad = page?.items?.filter(({ status }) => status === 'onRoad') ?? [];
     const recorded = recordedWaybill();
     if (onRoad.some(({ id, driverId }) => id === recorded && !isForeign(driverId))) return;
-    const next = onRoad.find(({ driverId }) => isShowButton(driverId));
-    if (next || recorded) follow(next);
+    if (recorded) StopService();
+    const next = onRoad.find(({ driverId }) => !isForeign(driverId));
+    if (next) follow(next);
   },
   { isUsable: Boolean },
 );
@@ -89,12 +92,13 @@ function follow(waybill: ConsignmentDetail | undefined) {
   // A leader's phone is not where his drivers' trucks are.
   const isRecorded = waybill?.status === 'onRoad' && !isByVessel(waybill) && !isForeign(waybill.driverId);
   if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
-  else StopService();
+  // The one that is recorded may stand behind it.
+  else StopService(waybill?.id);
   if (!waybill) return;
   // The recording has not waited for this, since the certification may not come at all.
   inBackground(certificationKnown(), () => {
     if (isForeign(waybill.driverId)) StopService(waybill.id);
-    else PlatformLocationReport.resume(waybill);
+    else if (isUnderWay(waybill)) PlatformLocationReport.resume(waybill);
     if (isForeign(waybill.driverId) || waybill.status !== 'onRoad') void onRoadLoader.load();
   });
 }
