@@ -148,6 +148,28 @@ test('what a token that runs out has cut off is reported after the login', async
   expect(asked('uploadPODImage')).toEqual([]);
 });
 
+test.each([
+  ['is removed', 1, () => TaxReportService.forgetImage(waybill, 'b', '提货')],
+  ['stays', 2, () => {}],
+])('a photo that the tax platform did not get, and that %s, costs the node nothing', async (_, sent, deal) => {
+  await photo('提货');
+  refuse('uploadPickupImage');
+  expect(await TaxReportService.uploadImage(waybill, 'file:///b.jpg', 'b', '提货')).toBe(false);
+  refuse('');
+  kit.mockClear();
+  deal();
+  expect(await TaxReportService.pickup(waybill, here)).toBe(true);
+  expect(reports()).toEqual([...new Array(sent - 1).fill('uploadPickupImage'), 'pickup']);
+});
+
+test('a photo taken before the waybill had its code is sent with that code', async () => {
+  const { shipmentCode } = waybill;
+  waybill = { ...waybill, shipmentCode: undefined };
+  expect(await photo('提货')).toBe(false);
+  expect(await TaxReportService.pickup({ ...waybill, shipmentCode }, here)).toBe(true);
+  expect(asked('uploadPickupImage')).toMatchObject([{ shipmentCode: '' }, { shipmentCode }]);
+});
+
 test('a refused pick-up is told to the platform, and kept until it has been confirmed', async () => {
   await photo('提货');
   refuse('pickup');

@@ -16,11 +16,9 @@ import { NodeType, type PhotoNode, photoOperations, StatusType } from './taxNode
 type Position = Partial<Pick<Place, 'longitude' | 'latitude' | 'address'>>;
 
 interface PhotoReport {
-  fileName: string;
   outcome: Promise<boolean>;
-  /** The session in which the report began. */
-  session: number;
-  send(): Promise<boolean>;
+  /** With the waybill as it stands by now: the tax platform takes no photo before that has its code. */
+  send(waybill: ConsignmentDetail): Promise<boolean>;
 }
 
 /** "unknown": the platform could not be asked, and the driver has been told so. */
@@ -32,7 +30,7 @@ export type RealNameOutcome = 'passed' | 'blocked' | 'unknown';
  * What a position lacks is taken from the waybill's place of loading or unloading.
  */
 class TaxReports {
-  /** The last photo of each node. The tax platform takes no node without its photo. */
+  /** By their nodes and names. The tax platform takes no node without a photo. */
   private readonly photos = new Map<string, PhotoReport>();
 
   /** At the arrival at the loading point. */
@@ -67,8 +65,8 @@ class TaxReports {
   async uploadImage(waybill: ConsignmentDetail, path: string, fileName: string, node?: PhotoNode) {
     if (!node || !isSupportInvoice()) return true;
     const loading = Toast.loading(t('appDriverHint:toast.uploading' /* 正在上传... */));
-    const send = () => settled(() => reportPhoto(waybill, path, fileName, node), false);
-    return this.sendPhoto(photoKey(waybill, node), fileName, send).finally(loading.hide);
+    const send = (latest: ConsignmentDetail) => settled(() => reportPhoto(latest, path, fileName, node), false);
+    return this.sendPhoto(waybill, nodeKey(waybill, node) + fileName, send).finally(loading.hide);
   }
 
   deleteImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
@@ -82,8 +80,7 @@ class TaxReports {
 
   /** For a photo that is removed before it was reported: it must not be sent after all. */
   forgetImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
-    const key = node && photoKey(waybill, node);
-    if (key && this.photos.get(key)?.fileName === imageName) this.photos.delete(key);
+    if (node) this.photos.delete(nodeKey(waybill, node) + imageName);
   }
 
   /** Only "passed" lets the driver sign. */
@@ -109,17 +106,18 @@ class TaxReports {
     }, false);
   }
 
+  /** The freight platform may have a photo that has not got here: the driver need not take it again. */
   private async hasPhoto(waybill: ConsignmentDetail, node: PhotoNode) {
-    const key = photoKey(waybill, node);
-    const photo = this.photos.get(key);
-    if (!photo || (await photo.outcome)) return photo !== undefined;
-    // A token that runs out ends the report, while the freight platform may have the photo: he need not send it again.
-    return photo.session !== session.current && this.sendPhoto(key, photo.fileName, photo.send);
+    const photos = [...this.photos].filter(([key]) => key.startsWith(nodeKey(waybill, node)));
+    const outcomes = photos.map(
+      async ([key, { outcome, send }]) => (await outcome) || this.sendPhoto(waybill, key, send),
+    );
+    return (await Promise.all(outcomes)).includes(true);
   }
 
-  private sendPhoto(key: string, fileName: string, send: () => Promise<boolean>) {
-    const outcome = send();
-    this.photos.set(key, { fileName, outcome, session: session.current, send });
+  private sendPhoto(waybill: ConsignmentDetail, key: string, send: PhotoReport['send']) {
+    const outcome = send(waybill);
+    this.photos.set(key, { outcome, send });
     return outcome;
   }
 }
@@ -218,7 +216,7 @@ const atReceiving = (waybill: ConsignmentDetail, position: Position): Position =
 
 const codeOf = ({ shipmentCode }: ConsignmentDetail) => shipmentCode ?? '';
 
-const photoKey = ({ id }: ConsignmentDetail, node: PhotoNode) => `${id} ${node}`;
+const nodeKey = ({ id }: ConsignmentDetail, node: PhotoNode) => `${id} ${node} `;
 
 /** A waybill gets its code only once the tax platform has taken it. */
 async function lookUpShipmentCode({ billCode = '' }: ConsignmentDetail) {
