@@ -170,6 +170,27 @@ test('a photo taken before the waybill had its code is sent with that code', asy
   expect(asked('uploadPickupImage')).toMatchObject([{ shipmentCode: '' }, { shipmentCode }]);
 });
 
+test('a pick-up that a dead line has stopped is made up for, at the latest before the unloading', async () => {
+  await photo('提货');
+  ownerConfig.mockRejectedValue(new Failure('unanswered'));
+  expect(await TaxReportService.pickup(waybill, here)).toBe(false);
+  expect(await TaxReportService.replayPickup(waybill)).toBe(false);
+  ownerConfig.mockResolvedValue(owner);
+  await photo('卸货');
+  expect(await TaxReportService.unload(waybill, {})).toBe(true);
+  expect(reports()).toEqual(['uploadPickupImage', 'uploadUnloadImage', 'pickup', 'unload']);
+  expect(asked('pickup')).toEqual([expect.objectContaining({ longitude: here.longitude, location: here.address })]);
+});
+
+test('of a pick-up whose place nobody knows the driver hears once, not at each later node', async () => {
+  await photo('提货');
+  expect(await TaxReportService.pickup(waybill, {})).toBe(false);
+  expect(Toast.message?.text).toBe('定位失败请重试');
+  Toast.hideAll();
+  await TaxReportService.replayPickup(waybill);
+  expect(Toast.message).toBeUndefined();
+});
+
 test('a refused pick-up is told to the platform, and kept until it has been confirmed', async () => {
   await photo('提货');
   refuse('pickup');

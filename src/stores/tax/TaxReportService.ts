@@ -49,11 +49,12 @@ class TaxReports {
     return this.afterPhoto(waybill, NodeType.回单, () => reportSigning(waybill, place, receivedQuantity));
   }
 
-  /** At the loading: makes a pick-up report again that the kit has refused. */
+  /** At the loading, and before any later node: makes a pick-up report again that has failed. */
   replayPickup(waybill: ConsignmentDetail) {
     return settled(async () => {
-      const refused = isSupportInvoice() && (await refusedPickups.find(waybill.billCode ?? ''));
-      if (!refused) return true;
+      const refused = isSupportInvoice() ? await refusedPickups.find(waybill.billCode ?? '') : undefined;
+      // Without a place it would fail each time.
+      if (!refused?.latitude) return true;
       const shipmentCode = waybill.shipmentCode || (await lookUpShipmentCode(waybill));
       if (!shipmentCode) return false;
       await reportPickup({ ...waybill, shipmentCode }, { ...refused, address: refused.location });
@@ -101,6 +102,7 @@ class TaxReports {
     return settled(async () => {
       if (!isSupportInvoice()) return true;
       if (!(await this.hasPhoto(waybill, node))) return false;
+      if (node !== NodeType.提货) await this.replayPickup(waybill);
       await report();
       return true;
     }, false);
@@ -138,16 +140,18 @@ async function reportPhoto(waybill: ConsignmentDetail, path: string, fileName: s
 }
 
 async function reportPickup(waybill: ConsignmentDetail, position: Position) {
-  const node = NodeType.提货;
   const { billCode = '' } = waybill;
-  if (!(await register(waybill, node))) return;
-  if ((await statusOf(waybill)) < StatusType.PICKUPED) {
-    const record = recordOf(waybill, position);
-    const report = refusedPickups.keepIfRefused(taxKit.call('pickup', record), billCode, record);
-    await confirmed(report, waybill, node, StatusType.PICKUPED);
-    tellSuccess(node);
-  }
+  const { longitude = 0, latitude = 0, address = '' } = position;
+  const record = { shipmentCode: codeOf(waybill), latitude, longitude, location: address };
+  await refusedPickups.keepIfFailed(makePickup(waybill, position), billCode, record);
   await refusedPickups.remove(billCode);
+}
+
+async function makePickup(waybill: ConsignmentDetail, position: Position) {
+  const node = NodeType.提货;
+  if (!(await register(waybill, node)) || (await statusOf(waybill)) >= StatusType.PICKUPED) return;
+  await confirmed(taxKit.call('pickup', recordOf(waybill, position)), waybill, node, StatusType.PICKUPED);
+  tellSuccess(node);
 }
 
 async function reportUnloading(waybill: ConsignmentDetail, position: Position) {

@@ -13,18 +13,18 @@ const billCodes = async () => (await read<string[]>(StorageKeys.REFUSED_PICKUPS)
 /** How many drivers have left this phone in this run. */
 let departures = 0;
 
-/** Pick-up reports that the tax kit has refused; they outlive the run, to be made again at the loading. */
+/** Pick-up reports that have failed; they outlive the run, to be made again later on the way. */
 export const refusedPickups = {
   find: (billCode: string) => read<TaxNodeRecord>(keyOf(billCode)),
 
-  /** Keeps the record of a report that is refused, also when its driver's token has run out by then. */
-  async keepIfRefused<Answer>(report: Promise<Answer>, billCode: string, record: TaxNodeRecord) {
+  /** Keeps the record of a report that fails, also when its driver's token has run out by then. */
+  async keepIfFailed<Answer>(report: Promise<Answer>, billCode: string, record: TaxNodeRecord) {
     const before = departures;
     try {
       return await report;
-    } catch (refusal) {
+    } catch (failure) {
       if (before === departures) await keep(billCode, record);
-      throw refusal;
+      throw failure;
     }
   },
 
