@@ -75,6 +75,15 @@ describe('while the codes of the enterprise cannot be read', () => {
     ]);
   });
 
+  test('a report that was taken up again after the arrival still ends with the signing', async () => {
+    const updated = jest.spyOn(shell, 'updateLocation').mockImplementation();
+    PlatformLocationReport.resume(waybill as ConsignmentDetail);
+    PlatformLocationReport.upload(false, waybill as ConsignmentDetail, nowhere);
+    await jest.advanceTimersByTimeAsync(600_000);
+    const [resumed = Infinity] = updated.mock.invocationCallOrder;
+    expect(reported.mock.invocationCallOrder.at(-1)).toBeGreaterThan(resumed);
+  });
+
   test('a log-out ends the waiting', async () => {
     session.end();
     await jest.advanceTimersByTimeAsync(600_000);

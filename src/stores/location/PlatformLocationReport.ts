@@ -12,10 +12,12 @@ import type { Place } from './place';
 
 type Report = (config: ReportingConfig) => void;
 
-/** The reports of one waybill that wait for the enterprise's codes, in the order in which they are due. */
-interface Pending {
+interface Reporting {
+  /** What waits for the enterprise's codes, in the order in which it is due. */
   reports: Map<'start' | 'resume' | 'stop', Report>;
   loader: RecordLoader<ReportingConfig | undefined>;
+  /** Begun or taken up again in this run, and not ended since. */
+  isRunning: boolean;
 }
 
 /** Tells the national freight monitoring, through its kit, when goods leave and when they are delivered. */
@@ -44,6 +46,8 @@ export const PlatformLocationReport = {
     });
   },
 
+  isRunning: (id: string) => reportingOf(id).isRunning,
+
   /** For a waybill that was under way before the client started. */
   resume(waybill: ConsignmentDetail) {
     whenConfigured(waybill.id, 'resume', (config) => shell.updateLocation({ ...config, ...identity(waybill, config) }));
@@ -52,26 +56,33 @@ export const PlatformLocationReport = {
 
 /** No report is made without the real codes: while they cannot be read it waits, and they are asked for again. */
 function whenConfigured(id: string, kind: 'start' | 'resume' | 'stop', report: Report) {
-  const waiting = pendingOf(id);
-  waiting.reports.set(kind, report);
+  const reporting = reportingOf(id);
+  // What is due again is due last.
+  reporting.reports.delete(kind);
+  reporting.reports.set(kind, report);
+  reporting.isRunning = kind !== 'stop';
   const { current } = session;
-  void waiting.loader.load().then((hasCome) => {
+  void reporting.loader.load().then((hasCome) => {
     if (!hasCome && current === session.current)
       Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError' /* 获取运营商的省平台资料失败 */));
   });
 }
 
-const pendingOf = perSession((id: string): Pending => {
-  const reports: Pending['reports'] = new Map();
-  const loader = new RecordLoader(
-    () => LocationInit.getEnterPriseReporting(id),
-    (config) => {
-      const due = [...reports.values()];
-      reports.clear();
-      if (config) for (const report of due) report(config);
-    },
-  );
-  return { reports, loader };
+const reportingOf = perSession((id: string) => {
+  const reporting: Reporting = {
+    reports: new Map(),
+    loader: new RecordLoader(
+      () => LocationInit.getEnterPriseReporting(id),
+      (config) => {
+        const due = [...reporting.reports.values()];
+        reporting.reports.clear();
+        if (config) for (const report of due) report(config);
+        else reporting.isRunning = false;
+      },
+    ),
+    isRunning: false,
+  };
+  return reporting;
 });
 
 const text = (value: string | number | null | undefined) => String(value ?? '');

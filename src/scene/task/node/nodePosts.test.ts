@@ -1,8 +1,13 @@
-import type { TransportStatusForDriver } from '@/model/api';
+import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
+import { LocationInit, type ReportingConfig } from '@/shell/settings/LocationInit';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { nowhere } from '@/stores/location/place';
-import { type Loading, loadPost } from './nodePosts';
+import { type Loading, loadPost, signPost, type Weighing } from './nodePosts';
+
+beforeEach(() => jest.spyOn(console, 'info').mockImplementation());
+afterEach(() => jest.restoreAllMocks());
 
 test.each<[TransportStatusForDriver, number]>([
   ['onRoad', 1],
@@ -14,4 +19,23 @@ test.each<[TransportStatusForDriver, number]>([
   post.whenRecorded?.({ place: nowhere, waybill: { id: 'w', status, trackKey: 'key' } });
   expect(recording).toHaveBeenCalledTimes(starts);
   expect(report).toHaveBeenCalledTimes(starts);
+});
+
+test.each<[string, number, TransportStatusForDriver, boolean, object | undefined]>([
+  ['that the arrival has ended', 0, 'arrived', false, {}],
+  ['without an arrival', 1, 'onRoad', false, {}],
+  ['that a start has taken up again after the arrival', 1, 'arrived', true, {}],
+  ['that the operator has switched off', 0, 'arrived', true, undefined],
+])('the signing ends a national report %s %i times', async (id, ends, status, isResumed, config) => {
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [] });
+  const ask = jest.spyOn(LocationInit, 'getEnterPriseReporting').mockResolvedValue(config as ReportingConfig);
+  const end = jest.spyOn(shell, 'stopLocation').mockImplementation();
+  const codes = { uploadDeliveryDistrictCode: '370102', uploadReceivingDistrictCode: '370211' };
+  const waybill: ConsignmentDetail = { id, status, ...codes };
+  if (isResumed) PlatformLocationReport.resume(waybill);
+  await new Promise((resolve) => setTimeout(resolve));
+  signPost(waybill, {} as Weighing, '').whenRecorded?.({ place: nowhere });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(end).toHaveBeenCalledTimes(ends);
+  expect(ask).toHaveBeenCalledTimes(Number(isResumed) + ends);
 });

@@ -121,7 +121,9 @@ export const signPost = (
   event: 'sign',
   whenRecorded({ place }) {
     endTrackingOf(waybill.id);
-    if (waybill.status !== 'arrived') PlatformLocationReport.upload(false, waybill, place);
+    // A start takes the report up again, also after the arrival that has ended it.
+    if (waybill.status !== 'arrived' || PlatformLocationReport.isRunning(waybill.id))
+      PlatformLocationReport.upload(false, waybill, place);
   },
   moveOn: (host) => host.leave(),
 });
