@@ -129,6 +129,17 @@ test.each([
   expect(texts()).toEqual(told);
 });
 
+test.each([
+  ['is recorded', async () => 'track', 1],
+  // He may correct what he has entered, and a tax platform would keep what it heard first.
+  ['gets no answer', noAnswer, 0],
+  ['is refused', () => Promise.reject(new Failure('refused')), 0],
+])('whether a tax platform hears of a post that %s', async (_, answer, recorded) => {
+  send.mockImplementation(answer);
+  await press();
+  expect(counts()).toEqual({ sent: 1, recorded });
+});
+
 test('a post that the platform works off late is noticed without another press', async () => {
   send.mockImplementation(noAnswer);
   await press();

@@ -20,8 +20,6 @@ export interface NodePost<Body extends object = object> {
   tag: PositionTag;
   body(place: Place): Body;
   send(body: Body): Promise<unknown>;
-  /** What starts with the post and is not waited for. */
-  beside?(place: Place): void;
   /** An empty answer does not say that it is recorded. */
   needsAnswer?: boolean;
   /** Whether the waybill has this record. A post without it cannot be seen there, and may be sent twice. */
@@ -145,10 +143,8 @@ class NodeSubmission {
   private async send({ post, place }: Attempt) {
     const billCode = this.host?.waybill.billCode;
     const body = post.body(place);
-    const request = session.during(post.send(body));
-    post.beside?.(place);
     try {
-      const answer = await request;
+      const answer = await session.during(post.send(body));
       return answer || !post.needsAnswer ? { answer } : undefined;
     } catch (reason) {
       const failure = Failure.of(reason);

@@ -4,7 +4,18 @@ import { shell } from '@/platform/shell';
 import { LocationInit, type ReportingConfig } from '@/shell/settings/LocationInit';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { nowhere } from '@/stores/location/place';
-import { type Loading, loadPost, signPost, type Weighing } from './nodePosts';
+import { TaxReportService } from '@/stores/tax/TaxReportService';
+import type { NodePost } from './NodeSubmission';
+import {
+  arriveLoadingPost,
+  arriveStationPost,
+  correctionPost,
+  type Loading,
+  loadPost,
+  signPost,
+  viaLoadPost,
+  type Weighing,
+} from './nodePosts';
 
 beforeEach(() => jest.spyOn(console, 'info').mockImplementation());
 afterEach(() => jest.restoreAllMocks());
@@ -19,6 +30,23 @@ test.each<[TransportStatusForDriver, number]>([
   post.whenRecorded?.({ place: nowhere, waybill: { id: 'w', status, trackKey: 'key' } });
   expect(recording).toHaveBeenCalledTimes(starts);
   expect(report).toHaveBeenCalledTimes(starts);
+});
+
+type Making = (waybill: ConsignmentDetail) => Pick<NodePost, 'whenRecorded'>;
+
+test.each<['pickup' | 'replayPickup' | 'unload' | 'sign', string, Making]>([
+  ['pickup', 'an arrival at the loading point', (waybill) => arriveLoadingPost(waybill, '')],
+  ['replayPickup', 'a loading', (waybill) => loadPost(waybill, {} as Loading)],
+  ['replayPickup', 'a corrected loading', (waybill) => correctionPost(waybill, {} as Loading, '')],
+  ['replayPickup', 'a loading on the way', (waybill) => viaLoadPost(waybill, {} as Weighing)],
+  ['unload', 'an arrival', (waybill) => arriveStationPost(waybill, '')],
+  ['sign', 'a signing', (waybill) => signPost(waybill, {} as Weighing, '')],
+])('the tax platform gets its "%s" once %s is recorded, however late', (report, _, postOf) => {
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [] });
+  jest.spyOn(PlatformLocationReport, 'upload').mockImplementation();
+  const make = jest.spyOn(TaxReportService, report).mockResolvedValue(true);
+  postOf({ id: 'w', status: 'arrived' }).whenRecorded?.({ place: nowhere, waybill: { id: 'w', status: 'acceptance' } });
+  expect(make).toHaveBeenCalledTimes(1);
 });
 
 test.each<[string, number, TransportStatusForDriver, boolean, object | undefined]>([

@@ -38,10 +38,10 @@ export const arriveLoadingPost = (waybill: Waybill, attachs: string): NodePost<A
   tag: 'arriveLoading',
   body: (place) => ({ consignmentId: waybill.id, attachs, ...whereabouts(place) }),
   send: (body) => consignments().addGoingLoadRecord(body),
-  beside: (place) => void TaxReportService.pickup(waybill, place),
   needsAnswer: true,
   isShownBy: hasReached('loadable'),
   success: t('appDriverHint:toast.arriveLoadPointSuccess' /* 到装货点成功 */),
+  whenRecorded: ({ place }) => void TaxReportService.pickup(waybill, place),
 });
 
 export const loadPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecordInput> => ({
@@ -50,6 +50,7 @@ export const loadPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecor
   send: (body) => consignments().addLoadTheTruckRecord(body),
   isShownBy: hasReached('onRoad'),
   whenRecorded({ place, answer, waybill: loaded }) {
+    void TaxReportService.replayPickup(waybill);
     // A lost loading may be found only when the journey is over, and then nothing would end its reports.
     if (!loaded || loaded.status === 'onRoad') setOff(waybill, place, answer ?? loaded?.trackKey);
   },
@@ -90,18 +91,18 @@ export const viaUnloadPost = (waybill: Waybill, weighing: Weighing): NodePost<Vi
 export const viaLoadPost = (waybill: Waybill, weighing: Weighing): NodePost<ViaLoadInput> => ({
   ...viaUnloadPost(waybill, weighing),
   tag: 'loading',
-  beside: () => void TaxReportService.replayPickup(waybill),
+  whenRecorded: () => void TaxReportService.replayPickup(waybill),
 });
 
 export const arriveStationPost = (waybill: Waybill, attachs: string): NodePost<ArriveRecordInput> => ({
   tag: 'arriveAction',
   body: (place) => ({ consignmentId: waybill.id, attachs, ...whereabouts(place) }),
   send: (body) => consignments().addArrivedRecord(body),
-  beside: (place) => void TaxReportService.unload(waybill, place),
   needsAnswer: true,
   isShownBy: hasReached('arrived'),
   success: t('appDriverHint:toast.arriveStationSuccess' /* 到站成功 */),
   whenRecorded({ place }) {
+    void TaxReportService.unload(waybill, place);
     endTrackingOf(waybill.id);
     PlatformLocationReport.upload(false, waybill, place);
   },
@@ -115,11 +116,11 @@ export const signPost = (
   tag: 'signConfirm',
   body: (place) => ({ consignmentId: waybill.id, ...weighing, acceptanceCode, ...whereabouts(place) }),
   send: (body) => consignments().addAcceptanceRecord(body),
-  beside: (place) => void TaxReportService.sign(waybill, place, weighing.tonNumber),
   isShownBy: hasReached('acceptance'),
   success: t('appDriverHint:toast.signSuccess' /* 签收成功 */),
   event: 'sign',
   whenRecorded({ place }) {
+    void TaxReportService.sign(waybill, place, weighing.tonNumber);
     endTrackingOf(waybill.id);
     // A start takes the report up again, also after the arrival that has ended it.
     if (waybill.status !== 'arrived' || PlatformLocationReport.isRunning(waybill.id))
@@ -159,9 +160,9 @@ const hasLeftViaStepOf = (before: Waybill) => (waybill: Waybill) => viaStepOf(wa
 const anyLoading = (waybill: Waybill) =>
   ({
     tag: 'loading',
-    beside: () => void TaxReportService.replayPickup(waybill),
     needsAnswer: true,
     success: t('appDriverHint:toast.loadSuccess' /* 装车成功 */),
+    whenRecorded: () => void TaxReportService.replayPickup(waybill),
     moveOn: leaveOnceReleased,
   }) as const;
 
