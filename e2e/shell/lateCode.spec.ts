@@ -43,8 +43,8 @@ test.describe("a screen's code", () => {
   });
 
   test('is asked for anew at a press, though an older try for one of its files is yet to fail', async ({ page }) => {
-    const lastTry = await hold(page, '/account-');
-    await page.route('**/account-*.js', (route) => route.abort(), { times: 1 });
+    const lastTry = await hold(page, '/CommonRow-');
+    await page.route('**/CommonRow-*.js', (route) => route.abort(), { times: 1 });
     await page.route(SCREEN, (route) => route.abort(), { times: 2 });
     await openScreen(page);
     await lastTry.started;

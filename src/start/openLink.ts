@@ -1,7 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ShellEvents } from '@/platform/shell';
-import { PromoterStore } from '@/scene/account/PromoterStore';
 import { Actions } from '@/shell/base/Actions';
+import { PromoterStore } from '@/stores/account/PromoterStore';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { AppInit } from './AppInit';
 

@@ -11,11 +11,11 @@ import { GuideType } from '@/shell/base/events';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
+import { PromoterStore } from '@/stores/account/PromoterStore';
 import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
 import { canRegister } from './checks';
 import { LoginFlow } from './LoginFlow';
-import { PromoterStore } from './PromoterStore';
 import { RegisterAgreementModal } from './RegisterAgreementModal';
 import { registerAccount, registration, ValidatePromoterCodeAndRetrunInfos } from './registration';
 

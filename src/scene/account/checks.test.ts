@@ -1,8 +1,8 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import { PromoterStore } from '@/stores/account/PromoterStore';
 import { setServerRules } from '@/utils/ruleTable';
 import { canBindPhone, canChangePassword, canRegister, canResetPassword } from './checks';
-import { PromoterStore } from './PromoterStore';
 
 const complete = {
   phone: '13800000001',

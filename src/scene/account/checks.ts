@@ -4,8 +4,8 @@ import { demand } from '@/components/account/demand';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import { Regular } from '@/shell/settings/Regular';
+import { PromoterStore } from '@/stores/account/PromoterStore';
 import { platformWordsOf } from '@/utils/ruleTable';
-import { PromoterStore } from './PromoterStore';
 
 type Form<Field extends string> = Record<Field, string>;
 

@@ -7,7 +7,7 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import { RegularUtil } from '@/shell/settings/RegularUtil';
 import { encrypted } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { PromoterStore } from './PromoterStore';
+import { PromoterStore } from '@/stores/account/PromoterStore';
 
 interface Registration {
   phone: string;
