@@ -5,7 +5,10 @@ const setting = (name) => process.env[`EXPO_PUBLIC_${name}`] ?? '';
 /** Of an error with this name Expo prints the message alone, without a stack. */
 const refusal = (message) => Object.assign(new Error(message), { name: 'ConfigError' });
 
-/** Every build comes through here, the browser's too. Without these settings nobody could log in to it, or reset a password. */
+/**
+ * Every build comes through here, the browser's too. Without the first six nobody could log in to it, or reset a
+ * password. The others may be missing, but written otherwise they would hide updates, pages and texts from drivers.
+ */
 function checkRelease() {
   const cipherKey = [1, 2, 3, 4].map((piece) => setting(`CIPHER_KEY_${piece}`)).join('');
   const needs = {
@@ -15,6 +18,9 @@ function checkRelease() {
     'CIPHER_IV (16 characters)': setting('CIPHER_IV').length === 16,
     'SMS_MARKER (6 characters)': setting('SMS_MARKER').length === 6,
     'PAY_SMS_MARKER (6 characters)': setting('PAY_SMS_MARKER').length === 6,
+    'WEB_API (an https address, or nothing)': /^(https:\/\/\w|$)/.test(setting('WEB_API')),
+    'UPDATE_API (an https address, or nothing)': /^(https:\/\/\w|$)/.test(setting('UPDATE_API')),
+    'THEME_COLOR (such as #0A7D32, or nothing)': /^(#[\da-f]{6})?$/i.test(setting('THEME_COLOR')),
   };
   const missing = Object.keys(needs).filter((name) => !needs[name]);
   if (missing.length === 0) return;

@@ -16,6 +16,8 @@ const complete = {
   EXPO_PUBLIC_CIPHER_IV: '1234567812345678',
   EXPO_PUBLIC_SMS_MARKER: 'marker',
   EXPO_PUBLIC_PAY_SMS_MARKER: 'marker',
+  EXPO_PUBLIC_UPDATE_API: '',
+  EXPO_PUBLIC_THEME_COLOR: '',
 };
 
 test.each([
@@ -25,6 +27,8 @@ test.each([
   ['CIPHER_KEY_1', ''],
   ['CIPHER_IV', '1234'],
   ['SMS_MARKER', '&marker&'],
+  ['UPDATE_API', 'http://update.example.com'],
+  ['THEME_COLOR', '0A7D32'],
 ])('a release is refused when %s is "%s"', (name, value) => {
   Object.assign(process.env, complete, { [`EXPO_PUBLIC_${name}`]: value });
   expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);
