@@ -30,6 +30,11 @@ function checkRelease() {
 
 /** Android installs only a higher number over a lower one: build 100 of 6.48.10 is 64810100. */
 function versionCode({ version, ios }) {
+  if (!/^\d\d?\.\d\d?\.\d\d?$/.test(version) || !/^\d{1,3}$/.test(ios.buildNumber)) {
+    throw refusal(
+      'In app.json, version must be three numbers below 100, such as 6.48.10, and buildNumber one below 1000.',
+    );
+  }
   const [major, minor, patch] = version.split('.').map(Number);
   return ((major * 100 + minor) * 100 + patch) * 1000 + Number(ios.buildNumber);
 }

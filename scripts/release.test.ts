@@ -34,6 +34,15 @@ test.each([
   expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);
 });
 
+test.each([
+  ['1.0', '1'],
+  ['6.48.10', '20261231'],
+])('version %s of build %s is refused: Android would take no later package over it', (version, buildNumber) => {
+  Object.assign(process.env, complete);
+  const config = { ...expo, version, ios: { ...expo.ios, buildNumber } };
+  expect(() => require('../app.config')({ config })).toThrow('In app.json, version must be');
+});
+
 test('whoever builds the site without a setting reads which it is, and no stack', () => {
   const { status, stderr } = spawnSync(process.execPath, [require.resolve('tsx/cli'), 'scripts/buildSite.ts'], {
     cwd: root,
