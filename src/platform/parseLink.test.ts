@@ -11,3 +11,11 @@ test.each([
 ])('%s', (url, link) => {
   expect(parseLink(url)).toEqual(link);
 });
+
+test("a build with a scheme of the operator's own is opened by that one alone", () => {
+  jest.resetModules();
+  jest.doMock('../../app.json', () => ({ expo: { scheme: 'operator' } }));
+  const own: typeof import('./parseLink') = require('./parseLink');
+  const links = ['operator://findGoods?id=7', 'orvik://findGoods?id=7'].map(own.parseLink);
+  expect(links).toEqual([{ host: 'findGoods', id: '7' }, undefined]);
+});
