@@ -43,8 +43,9 @@ function versionCode({ version, ios }) {
 function scriptUpdates() {
   const { SCRIPT_UPDATE_URL: url, SCRIPT_CERTIFICATE: certificate } = process.env;
   if (!url) return { enabled: false };
-  if (!url.startsWith('https://') || !certificate) {
-    throw refusal('SCRIPT_UPDATE_URL must be an https address, and SCRIPT_CERTIFICATE the file of a certificate.');
+  if (!url.startsWith('https://') || !certificate || setting('IS_UPDATE') !== '1') {
+    const needs = 'an https address, SCRIPT_CERTIFICATE the file of a certificate, and EXPO_PUBLIC_IS_UPDATE 1';
+    throw refusal(`For newer scripts, SCRIPT_UPDATE_URL must be ${needs}.`);
   }
   return {
     url,

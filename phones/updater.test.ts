@@ -1,13 +1,15 @@
-import { reloadAsync } from 'expo-updates';
+import { checkForUpdateAsync, reloadAsync } from 'expo-updates';
 import { Toast } from 'orvik-app-basic-module';
 import { consent } from '@/platform/consent';
 import { updater } from '@/platform/updater';
 import { type Offer, Update } from '@/shell/settings/Update';
+import { UpdateStore } from '@/shell/settings/UpdateStore';
+import { buildSwitches } from '@/utils/appProfile';
 
 jest.mock('expo-updates', () => ({
   isEnabled: true,
-  manifest: {},
-  checkForUpdateAsync: async () => ({ manifest: {} }),
+  manifest: { extra: { label: 'v7' } },
+  checkForUpdateAsync: jest.fn(async () => ({ manifest: {} })),
   addUpdatesStateChangeListener: () => ({ remove() {} }),
   fetchUpdateAsync: () => new Promise((end) => setTimeout(end, 60_000, { isNew: true })),
   reloadAsync: jest.fn(),
@@ -32,4 +34,12 @@ test.each([
   await jest.advanceTimersByTimeAsync(30_000);
   expect([jest.mocked(reloadAsync).mock.calls.length, Toast.message]).toEqual([restarts, undefined]);
   jest.useRealTimers();
+});
+
+test('a newer script that was bundled without IS_UPDATE still asks for the next: else nobody could take it back', async () => {
+  Object.assign(buildSwitches, { is_update: false });
+  jest.mocked(checkForUpdateAsync).mockClear();
+  consent.grant();
+  await UpdateStore.checkUpdate();
+  expect(checkForUpdateAsync).toHaveBeenCalledTimes(1);
 });

@@ -43,6 +43,16 @@ test.each([
   expect(() => require('../app.config')({ config })).toThrow('In app.json, version must be');
 });
 
+test('packages that would never ask for the newer scripts that they can take are refused', () => {
+  const scripts = { SCRIPT_UPDATE_URL: 'https://scripts.example.com', SCRIPT_CERTIFICATE: 'certificate.pem' };
+  Object.assign(process.env, complete, scripts, { EXPO_PUBLIC_IS_UPDATE: '' });
+  const build = () => require('../app.config')({ config: expo }).updates;
+  expect(build).toThrow('EXPO_PUBLIC_IS_UPDATE');
+  process.env.EXPO_PUBLIC_IS_UPDATE = '1';
+  expect(build()).toMatchObject({ url: scripts.SCRIPT_UPDATE_URL });
+  for (const name of Object.keys(scripts)) delete process.env[name];
+});
+
 test('whoever builds the site without a setting reads which it is, and no stack', () => {
   const { status, stderr } = spawnSync(process.execPath, [require.resolve('tsx/cli'), 'scripts/buildSite.ts'], {
     cwd: root,

@@ -63,7 +63,8 @@ class Updates {
 
   /** A failed check changes nothing; a bundle that was withdrawn takes its notice along. */
   private async checkScript() {
-    if (!buildSwitches.is_update) return;
+    // A script that came later goes on asking however it was built: else nobody could take it back.
+    if (!buildSwitches.is_update && !updater.scriptLabel) return;
     setJsVersionCode(updater.scriptLabel);
     const [end] = await Promise.allSettled([updater.findScript()]);
     if (end.status === 'rejected') return;
