@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { Linking, Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
+import components from '@/i18n/tables/components.json';
 import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
@@ -15,6 +16,9 @@ const phone = drivers.certified;
 const leftovers = ['file:///cache/Camera/old.jpg', 'file:///cache/DocumentCopies/1/contract.pdf'];
 const newPhoto = 'file:///cache/Camera/new.jpg';
 const { taskTab, billTab, mineTab, receiptTab } = testIds.TestTabbar;
+
+// The operator's own privacy notice is shorter than the placeholder.
+components.texts['components.agr_140'] = '';
 
 test('he agrees to the privacy notice, which only Android lets him refuse', async () => {
   for (const file of [...leftovers, newPhoto]) files.set(file, new Uint8Array(1));

@@ -1,6 +1,7 @@
 import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
+import components from '@/i18n/tables/components.json';
 import testIds from '@/model/testIds.json';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
@@ -9,6 +10,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { AgreementStore } from '@/shell/settings/AgreementStore';
 
+/** The operator's own wording may leave some of them empty. */
 const paragraphs = [
   'components.agr_128' /* 欢迎使用本平台司机端。我们非常重视您的个人信息保… */,
   'components.agr_131' /* 1、您注册、认证和承运时，我们会按照《隐私政策》… */,
@@ -31,11 +33,13 @@ export function PrivacyAgreementModal() {
       contentStyle={styles.paragraphs}
       buttons={AppGlobal.isIOS ? [agree] : [refuse, agree]}
     >
-      {paragraphs.map((key) => (
-        <Text key={key} style={styles.text}>
-          {t(key)}
-        </Text>
-      ))}
+      {paragraphs
+        .filter((key) => components.texts[key])
+        .map((key) => (
+          <Text key={key} style={styles.text}>
+            {t(key)}
+          </Text>
+        ))}
       <Text style={styles.text}>
         {t('components.agr_50' /* 你可以查看完整版 */)}
         <Link text={t('components.agr_56' /* 隐私政策 */)} TypeId="privacyProtocol" />
