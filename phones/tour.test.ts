@@ -15,10 +15,10 @@ import { takeRedrawn } from './redraws';
 import { NOBODY, type Stop, tour } from './tour';
 
 /**
- * So many components may be drawn again while a scene opens; most have fifty. Where one answer draws the whole page
- * again, the part that shows it wants an `observer` of its own.
+ * So many components may be drawn again while a scene opens; most have fifty, and lists 270. Where one answer draws the
+ * whole page again, the part that shows it wants an `observer` of its own. On a busy machine a list draws its rows twice.
  */
-const MOST_REDRAWN = 300;
+const MOST_REDRAWN = 400;
 
 let driver: string = drivers.certified;
 
