@@ -44,6 +44,25 @@ test('papers that have run out are renewed with new photos', async ({ page, open
   expect(change.drivinglicenseEndTime).toMatch(/-06-30$/);
 });
 
+test("a driver renews the papers of a vehicle in his list also while it is somebody else's", async ({
+  page,
+  open,
+  platform,
+}) => {
+  const car = Object.assign(carOf(platform, PLATE), { drivinglicenseEndTime: daysFromNow(-3) });
+  platform.state.settings.photographedVehicle = 'known';
+  const json = { success: true, result: { ...car, isBelongLogin: false } };
+  platform.state.switches.add({ path: 'GetCarDetail', answer: { json } });
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await openVehicle(page, PLATE);
+  // The stored page stays covered, but his own takes its place.
+  await replacePhoto(page, LICENCE);
+  await replacePhoto(page, SECOND_PAGE);
+  await press(page, '重新提交认证');
+  await expect(row(page, PLATE)).toContainText('待审核变更');
+});
+
 test('a grab that is stopped for what only the platform knows of a trailer leads to its renewal', async ({
   page,
   open,

@@ -21,7 +21,7 @@ import { balanced, colors, textStyles } from '@/shell/base/theme';
 /** What the tiles of one picker have in common. */
 export interface TileOptions {
   isEdit?: boolean;
-  /** Hides the pictures; a tap shows this text. */
+  /** Hides the pictures; a tap shows this text. They can still be replaced. */
   privateTips?: string;
   /** What the picture leaves free of half the screen's width. */
   inset?: number;
@@ -78,7 +78,7 @@ export function PictureTile(props: PictureTileProps) {
           )}
           <View style={styles.above}>{privateTips ? <PrivateCover /> : hasFailed ? <FailureVeil /> : veil}</View>
         </View>
-        {isEdit && !privateTips && onDelete && (
+        {isEdit && onDelete && (
           <DeleteBadge of={label} onPress={onDelete} testID={testIds.TestDriverAuth.authImageDeleteImage} />
         )}
       </View>
