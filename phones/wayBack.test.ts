@@ -9,7 +9,9 @@ import { settings } from '@/shell/settings/settings';
 import { openLink } from '@/start/openLink';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { driverOf, drivers } from '../e2e/client';
+import { digestOf } from '../server/payPasswords';
 import { found } from '../server/refusal';
+import { PAY_PASSWORD } from '../server/wallet/records';
 import { button, press, rest, sees, startClient, until } from './client';
 import { network, platform } from './device';
 
@@ -222,6 +224,28 @@ test.each([
     Actions.popTo('MainScreen');
   },
 );
+
+async function enterDigits(digits: string) {
+  for (const digit of digits) await press(button(digit));
+}
+
+test('the page on which a card is unbound waits for a driver who has gone on to his waybill', async () => {
+  const { wallet } = driverOf(platform, drivers.certified);
+  Object.assign(wallet, { channel: '宝付', payPassword: digestOf(PAY_PASSWORD), cards: wallet.cards.slice(0, 1) });
+  await PayStore.getMyBankEx();
+  Actions.push('NewBankList');
+  for (const name of ['解绑银行卡', '确定']) await press(button(name));
+  platform.state.switches.add({ path: 'DeleteBankCard', wait: 1000, once: true });
+  await enterDigits(PAY_PASSWORD);
+  await until(() => expect(network.asked.at(-1)).toContain('DeleteBankCard'));
+  Actions.push('TaskDetailsPage', { id: 'waybill-2' });
+  await rest();
+  expect(Actions.currentScene).toBe('TaskDetailsPage');
+  await press(button('返回'));
+  await until(() => expect(Actions.currentScene).toBe('CommonWebPage'));
+  Actions.popTo('MainScreen');
+  await rest();
+});
 
 test('who has tried in vain to change his password, as the platform demands, can go back to his work', async () => {
   Actions.reset('ModifyPwd');

@@ -6,7 +6,7 @@ import type { TextKey } from '@/i18n/tables';
 import type { BankCardItem, DeleteBankCardResult } from '@/model/api';
 import { AuthApi, PayCenter } from '@/net/services';
 import { editBank } from '@/scene/pay/cards/cardProof';
-import { isBound } from '@/scene/pay/cards/cardRequests';
+import { isBound, openNext } from '@/scene/pay/cards/cardRequests';
 import { ForgottenLink } from '@/scene/pay/ForgottenLink';
 import { PasswordKeypad } from '@/scene/pay/PasswordKeypad';
 import { Actions } from '@/shell/base/Actions';
@@ -148,7 +148,7 @@ export class CardActions {
       AppEventEmitter.emit('bankList');
       inBackground(isBound(cardNumber), (isStillBound) => isStillBound || this.finish());
     };
-    Actions.push('CommonWebPage', { url, onGone });
+    openNext(this.page, () => Actions.push('CommonWebPage', { url, onGone }));
   }
 
   private finish() {

@@ -76,7 +76,8 @@ test.each<[string, () => jest.SpyInstance, string | undefined]>([
   const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
   holdCards();
   const answer = { messageType: 'url', message: 'https://bank.test' } as const;
-  addBankCard({ ...card, cardType: 'personal' }).dealResponse(answer);
+  const form = { isOpen: () => false, onceSeen() {}, close() {} };
+  addBankCard({ ...card, cardType: 'personal' }, { page: form }).dealResponse(answer);
   const page = push.mock.lastCall?.[1] as { onGone(): void } | undefined;
   page?.onGone();
   await new Promise((resolve) => setTimeout(resolve));

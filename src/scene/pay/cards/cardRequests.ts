@@ -71,22 +71,24 @@ export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) =>
     card?.validated ? onValid(card) : Toast.fail(card?.message || t('pay.ban_59' /* 验证失败 */)),
 });
 
+/** For the bank's next step, which it needs also of a driver who has closed the page. */
+export const openNext = (page: Pick<BasePage, 'isOpen' | 'onceSeen'>, step: () => void) =>
+  page.isOpen() ? page.onceSeen(step) : step();
+
 interface CardAdding {
   /** Where to return; without it, or when it is not open, `MainScreen`. */
   screen?: SceneKey;
   /** The form's. */
-  page?: Pick<BasePage, 'isOpen' | 'onceSeen' | 'close'>;
+  page: Pick<BasePage, 'isOpen' | 'onceSeen' | 'close'>;
   onAdded?: () => void;
 }
 
 /** Adds the card, reloads the summary, and leads on: to the bank's page, to a first pay password, or back. */
 export function addBankCard(
   body: AddBankCardInput,
-  { screen = 'MainScreen', page, onAdded }: CardAdding = {},
+  { screen = 'MainScreen', page, onAdded }: CardAdding,
 ): RequestPair<Partial<AddBankCardResult>> {
-  const goBack = () => page?.close(screen);
-  /** The bank needs the next step also of a driver who has closed the form. */
-  const openNext = (step: () => void) => (page?.isOpen() ? page.onceSeen(step) : step());
+  const goBack = () => page.close(screen);
   /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
   const onGone = () =>
     void cardRunner().run(() => ({
@@ -98,11 +100,13 @@ export function addBankCard(
     void PayStore.getHasWallet();
     onAdded?.();
     if (answer?.messageType === 'url')
-      return openNext(() => Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack, onGone }));
+      return openNext(page, () =>
+        Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack, onGone }),
+      );
     AppEventEmitter.emit('bankList');
     // The cards that show it may fail to reload.
     Toast.success(t('appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */));
-    if (answer?.needSetPassword) openNext(() => Actions.push('CheckPayPwd', { pwdType: 2, screen }));
+    if (answer?.needSetPassword) openNext(page, () => Actions.push('CheckPayPwd', { pwdType: 2, screen }));
     else goBack();
   }
   return {
