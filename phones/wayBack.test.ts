@@ -247,6 +247,19 @@ test('the page on which a card is unbound waits for a driver who has gone on to 
   await rest();
 });
 
+test('who has gone on to his waybill while the password of his fuel card was changed is not asked for it again', async () => {
+  Actions.push('OilManager');
+  await press(button('设置油卡密码/修改油卡密码'));
+  platform.state.switches.add({ path: 'UpdatePayPassword', wait: 1000, once: true });
+  await enterDigits(`${PAY_PASSWORD}246802246802`);
+  await until(() => expect(network.asked.at(-1)).toContain('UpdatePayPassword'));
+  Actions.push('TaskDetailsPage', { id: 'waybill-2' });
+  await sees('修改密码成功');
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('OilManager');
+  Actions.popTo('MainScreen');
+});
+
 test('who has tried in vain to change his password, as the platform demands, can go back to his work', async () => {
   Actions.reset('ModifyPwd');
   await sees('确认新密码');

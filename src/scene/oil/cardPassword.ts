@@ -24,12 +24,12 @@ export function setOrUpdateOilCardPassword() {
   const runner = new RequestRunner();
 
   function handPwd(oldPwd: string, newPwd: string) {
-    const isAtKeypad = watchKeypad();
+    const keypad = Actions.currentId ?? '';
     const password = hex_md5(newPwd);
     const body = { password, inputAgain: password, oldPassword: hex_md5(oldPwd) };
     const leave = () => {
       if (pwdType === modes.set.pwdType) void OilCardStore.load();
-      if (isAtKeypad()) Actions.popTo('OilManager');
+      Actions.close(keypad, 'OilManager');
     };
     return runner.run(
       () => ({
