@@ -260,6 +260,17 @@ test('who has gone on to his waybill while the password of his fuel card was cha
   Actions.popTo('MainScreen');
 });
 
+test('who has gone on to his waybill while he spends points does not find the form of his order again', async () => {
+  Actions.push('ConfirmOrder', { item: found(platform.state.mall.goods[0]) });
+  platform.state.switches.add({ path: 'ExchangeGoods', wait: 1000, once: true });
+  await press(button('确认下单'));
+  await until(() => expect(network.asked.at(-1)).toContain('ExchangeGoods'));
+  Actions.push('TaskDetailsPage', { id: 'waybill-2' });
+  await sees('下单成功');
+  await press(button('返回'));
+  expect(Actions.currentScene).toBe('MainScreen');
+});
+
 test('who has tried in vain to change his password, as the platform demands, can go back to his work', async () => {
   Actions.reset('ModifyPwd');
   await sees('确认新密码');

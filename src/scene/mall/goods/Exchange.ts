@@ -77,12 +77,13 @@ class Exchange {
     // The page that says so may fail to load.
     Toast.success(t('Confirmation.row16' /* 下单成功 */));
     if (isLate) sayToCheck();
-    const { item } = Actions.currentParams as { item?: IntegralGoodsItem };
-    // A driver who has gone on is left where he is.
-    if (Actions.currentScene === 'ConfirmOrder' && item?.id === goods.id) {
+    const isOrdered = ({ item }: { item?: IntegralGoodsItem }) => item?.id === goods.id;
+    if (Actions.currentScene === 'ConfirmOrder' && isOrdered(Actions.currentParams)) {
       Actions.popTo('MainScreen');
       Actions.push('Confirmation', { id });
     }
+    // A driver who has gone on is left where he is, but must not come back to the filled form.
+    else Actions.closeAll('ConfirmOrder', isOrdered);
     this.before = undefined;
   }
 }
