@@ -3,6 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { RequestRunner } from '@/shell/base/RequestRunner';
+import { watchPlace } from '@/shell/base/whereabouts';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { settings } from '@/shell/settings/settings';
 import { isSignedByHand } from '@/stores/waybill/handSignature';
@@ -26,7 +27,7 @@ export class ContractSteps {
 
   constructor(private readonly host: () => ContractHost) {}
 
-  /** No page opens for a card that has gone meanwhile. The result is called when it goes. */
+  /** No page opens for a card that has gone or been covered meanwhile. The result is called when it goes. */
   mount() {
     this.isShown = true;
     return () => {
@@ -102,6 +103,8 @@ export class ContractSteps {
 
   private ask<Result>(requestPromise: () => Promise<Result>, dealResponse: (result: Result) => void) {
     const loading = t('appDriverHint:toast.loading' /* 加载中··· */);
-    void this.runner.run(() => ({ loading, requestPromise, dealResponse, isWanted: () => this.isShown }));
+    const hasGoneOn = watchPlace();
+    const isWanted = () => this.isShown && !hasGoneOn();
+    void this.runner.run(() => ({ loading, requestPromise, dealResponse, isWanted }));
   }
 }
