@@ -113,14 +113,22 @@ test('the goods of a link stay when the papers arrive that a driver has handed i
   Actions.popTo('MainScreen');
 });
 
-test('who takes the goods of a link that he has followed from the page of the launch advert gets home', async () => {
-  Actions.reset('ContractWebview', { url: 'https://advert.test', title: '', sourceFrom: 'AD' });
-  openLink({ host: 'findGoods', id: 'scramble-1' });
-  await rest();
-  Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
-  await press(button('返回'));
-  expect(Actions.currentScene).toBe('MainScreen');
-});
+test.each([
+  ['the page of the launch advert', 'MainScreen', { url: 'https://advert.test', title: '', sourceFrom: 'AD' }],
+  ['a demanded change of his password', 'ModifyPwd', undefined],
+] as const)(
+  'who takes the goods of a link that he has followed from %s gets back to the scene %s',
+  async (_from, end, advert) => {
+    if (advert) Actions.reset('ContractWebview', advert);
+    else Actions.reset('ModifyPwd');
+    openLink({ host: 'findGoods', id: 'scramble-1' });
+    await rest();
+    Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+    await press(button('返回'));
+    expect([Actions.currentScene, Actions.depth]).toEqual([end, 0]);
+    Actions.reset('MainScreen');
+  },
+);
 
 test('the link of goods leads to them from their page in the history, which has no button, and from others that he has opened since', async () => {
   Actions.push('SourceOfGoodsPage', { billCode: 'scramble-1', findGoods: true, isShowBtn: false });

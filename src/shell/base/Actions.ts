@@ -113,9 +113,13 @@ export const Actions = {
     else Actions.replace('MainScreen');
   },
 
-  /** Goes back to this scene, which keeps its parameters and gets these besides. Nothing when it is not open. */
+  /**
+   * Goes back to this scene, which keeps its parameters and gets these besides. Nothing when it is not open; but what stands
+   * in the main one's place, such as a demanded change of the password, serves as that.
+   */
   popTo<Key extends SceneKey>(key: Key, params?: Partial<SceneProps<Key>>) {
     if (Actions.isOpen(key)) dispatch(StackActions.popTo(key, params, { merge: true }));
+    else if (key === 'MainScreen' && Actions.depth > 0) dispatch(StackActions.popToTop());
   },
 };
 
