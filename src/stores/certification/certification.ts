@@ -108,9 +108,13 @@ class CertificationState {
     return this.own.isKnown || ShipownerAuthStore.isUnderWay;
   }
 
-  /** A fleet's leader also sees the waybills of its drivers, and only his papers tell which are his. */
+  /**
+   * A fleet's leader also sees the waybills of its drivers, and only his papers tell which are his. Whether he is one
+   * only his user record tells, which may come after a login.
+   */
   get knowsOwnWaybills() {
-    return this.isKnown || !this.account.userInfo.isDriverTeam;
+    const { accountName, isDriverTeam } = this.account.userInfo;
+    return this.isKnown || Boolean(accountName && !isDriverTeam);
   }
 
   @computed get isAuthed() {

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
-import type { ConsignmentDetail } from '@/model/api';
+import type { ConsignmentDetail, UserInfo } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
@@ -15,10 +15,13 @@ const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
 const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
 const resume = jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
 
+const become = (userInfo: Partial<UserInfo>) => runInAction(() => Object.assign(LoginStore, { userInfo }));
+
 beforeEach(() => {
   jest.useFakeTimers();
   session.end();
   session.begin('token');
+  become({ accountName: 'he' });
 });
 
 test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {
@@ -37,13 +40,15 @@ test('the way of a waybill is recorded through a failed look-up, and no longer o
 test.each<ConsignmentDetail>([
   { id: 'first', status: 'arrived', driverId: 'he' },
   { id: 'first', status: 'onRoad', driverId: 'one of his fleet', trackKey: 'foreign' },
-])('a leader has his own waybill recorded, and none of his fleet, however late his papers come: %j', async (first) => {
+])('a leader has his own waybill recorded, and none of his fleet, however late his records come: %j', async (first) => {
   const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
   const running = [...new Array(60).fill(first), own];
   ask.mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
-  runInAction(() => Object.assign(LoginStore, { userInfo: { isDriverTeam: true } }));
+  become({});
   findOnRoadTask();
+  await jest.advanceTimersByTimeAsync(1000);
+  become({ accountName: 'he', isDriverTeam: true });
   await jest.advanceTimersByTimeAsync(20_000);
   runInAction(() => Object.assign(DriverAuthStore, { record: { id: 'he' } }));
   await jest.advanceTimersByTimeAsync(1000);
@@ -63,7 +68,6 @@ test.each([
   async (status, isKnown) => {
     const record = isKnown ? { id: 'he' } : undefined;
     jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown, record } as never);
-    runInAction(() => Object.assign(LoginStore, { userInfo: {} }));
     const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
     const items: ConsignmentDetail[] = [{ id: 'newer', status, driverId: 'he' }, own];
     ask.mockImplementation(async ({ maxResultCount }) => ({ items: items.slice(0, Number(maxResultCount)) }));
