@@ -14,6 +14,7 @@ export const StorageKeys = {
   ABNORMAL_LABEL: 'abnormal_label',
   LOAD_DATA: 'load_data',
   CONTRACTS: 'contracts',
+  SUBCONTRACTS: 'subcontracts',
   REFUSED_PICKUPS: 'refused_pickups',
   SharePromotionCode: 'SharePromotionCode',
   DRIVER_SUBMIT_SCR: 'driverSubmitScramble',

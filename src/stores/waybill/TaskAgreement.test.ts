@@ -50,22 +50,25 @@ test('whoever must know waits for the question that is on its way', async () => 
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test.each([
-  ['1,2', ''],
-  ['1,6', 'accept'],
-])('while the settings do not come, the contracts that they named last (%s) count', async (value, expected) => {
-  answerWith(value, false);
+test.each<[string, object, Parameters<typeof answerWith>, string]>([
+  ['has no such contracts', waybill, ['1,2', false], ''],
+  ['has them', waybill, ['1,6', false], 'accept'],
+  ['has none for what is subcontracted', subcontract, ['6', false, false], ''],
+  ['has one for that, too', subcontract, ['6', false, true], 'accept'],
+])('while the settings do not come, it holds that the operator %s', async (_, order, answers, expected) => {
+  answerWith(...answers);
   const open = async () => {
     const agreement = new TaskAgreement(() => true);
-    agreement.getAgrement(waybill);
+    agreement.getAgrement(order);
     return [await agreement.isKnown(), await outcome(agreement)];
   };
   await open();
   const settings = jest.mocked(BillReview.getSettingService().getLogisticsSetting);
+  const subcontracts = jest.mocked(BillReview.getAgreementService().getAgreementConfigForCarrier2Driver);
   // An answer without any settings may be a mistake.
   settings.mockResolvedValue({});
   await open();
-  settings.mockRejectedValue(new Failure('refused'));
+  for (const service of [settings, subcontracts]) service.mockRejectedValue(new Failure('refused'));
   expect(await open()).toEqual([true, expected]);
 });
 

@@ -58,22 +58,35 @@ async function askForContract({ billCode, carrierAssignMode, isCarrierScramble }
   return BillReview.getAgreementInfoService().hasAgreement(billCode);
 }
 
-/** When no answer comes the last one holds: an outage must not stop the drivers of an operator without contracts. */
-async function contractsInUse() {
-  try {
+const contractsInUse = () =>
+  orAsBefore(StorageKeys.CONTRACTS, async () => {
     const settings = await BillReview.getSettingService().getLogisticsSetting();
-    const contracts = settings?.items?.find(({ key }) => key === 'StartedAgreementItem')?.value || 'none';
-    // An answer that lacks the list holds only this once.
-    if (settings?.items) void StorageUtil.saveStringData(StorageKeys.CONTRACTS, contracts);
-    return contracts;
+    return settings?.items && (settings.items.find(({ key }) => key === 'StartedAgreementItem')?.value || 'none');
+  });
+
+export async function isOnForSubcontracts() {
+  const rule = await orAsBefore(StorageKeys.SUBCONTRACTS, async () => {
+    const config = await BillReview.getAgreementService().getAgreementConfigForCarrier2Driver();
+    const isOn = config?.isFake
+      ? config.helpCenter_Carrier2DriverAgreement_IsEnable
+      : config?.agreementTemplate_IsEnable;
+    return config && (isOn ? 'on' : 'off');
+  });
+  return rule === 'on';
+}
+
+/**
+ * When no answer comes the last one holds: an outage must not stop drivers whose waybills need no contract. An empty
+ * answer holds only this once.
+ */
+async function orAsBefore(key: string, ask: () => Promise<string | null | undefined>) {
+  try {
+    const answer = await ask();
+    if (answer) void StorageUtil.saveStringData(key, answer);
+    return answer ?? '';
   } catch (reason) {
-    const last = await StorageUtil.getStringData(StorageKeys.CONTRACTS);
+    const last = await StorageUtil.getStringData(key);
     if (!last) throw reason;
     return last;
   }
-}
-
-export async function isOnForSubcontracts() {
-  const config = await BillReview.getAgreementService().getAgreementConfigForCarrier2Driver();
-  return config?.isFake ? config.helpCenter_Carrier2DriverAgreement_IsEnable : config?.agreementTemplate_IsEnable;
 }

@@ -158,7 +158,7 @@ export class OpenPlan {
 
   private async checkStatus() {
     if (!this.areContractsOn || !this.isSubcontracted || this.subcontractsHaveContract !== undefined) return;
-    this.setSubcontractRule(Boolean(await isOnForSubcontracts()));
+    this.setSubcontractRule(await isOnForSubcontracts());
   }
 
   @action private setSubcontractRule(haveContract: boolean) {
