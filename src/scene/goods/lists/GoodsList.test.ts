@@ -8,9 +8,10 @@ import { HistoryList } from './HistoryList';
 const answers = () => new Promise((have) => setTimeout(have, 10));
 
 test.each([
-  ['drives on', 2, 0],
-  ['stands still, while some are taken and others published', 0, 1],
-])('a driver who reads the goods by distance and %s sees all of them', async (_name, kilometres, taken) => {
+  ['distance', 'drives on', 2, 0],
+  ['distance', 'stands still, while some are taken and others published', 0, 1],
+  ['none', 'stands still, while some are taken', 0, 1],
+] as const)('sorted by %s, a driver who %s misses no goods', async (orderType, _name, kilometres, taken) => {
   // The nearest first, before him and behind.
   let goods = Array.from({ length: 25 }, (_, rank) => ({ id: String(rank), at: rank % 2 ? rank : -rank }));
   let at = 0;
@@ -21,12 +22,14 @@ test.each([
     .spyOn(BillReview.getScrambleService(), 'getScrambleList')
     .mockImplementation(async ({ driverLongitude, skipCount, maxResultCount }) => {
       const distanceTo = (one: { at: number }) => Math.abs(117 + one.at / 100 - Number(driverLongitude));
-      const sorted = goods.toSorted((one, other) => distanceTo(one) - distanceTo(other));
+      const byDistance = (one: { at: number }, other: { at: number }) => distanceTo(one) - distanceTo(other);
+      const sorted = orderType === 'distance' ? goods.toSorted(byDistance) : goods;
       const from = Number(skipCount);
-      return { totalCount: goods.length, items: sorted.slice(from, from + Number(maxResultCount)) };
+      // The platform does not count them.
+      return { totalCount: 0, items: sorted.slice(from, from + Number(maxResultCount)) };
     });
   const list = new GoodsList();
-  list.setFilter({ orderType: 'distance' });
+  list.setFilter({ orderType });
   list.start();
   await answers();
   for (let page = 1; page < 3; page++) {

@@ -84,13 +84,12 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 
   /**
-   * By distance, goods would slip past a further page once he has driven on, or once others before them are taken and
-   * new ones have come behind. So it is sorted from the same place, and begins with three rows of the page before.
+   * Goods would slip past a further page once others before them are taken, and by distance also once he has driven on.
+   * So it begins with three rows of the page before, and is sorted from the same place.
    */
   private find({ skipCount, maxResultCount, ...asked }: PageAsked<GoodsFilter>) {
-    const isByDistance = asked.filter.orderType === 'distance';
-    if (this.isRefreshing || !isByDistance) this.place = ThreeRetry.knownPosition();
-    const again = isByDistance ? Math.min(skipCount, 3) : 0;
+    if (this.isRefreshing) this.place = ThreeRetry.knownPosition();
+    const again = Math.min(skipCount, 3);
     const page = { ...asked, skipCount: skipCount - again, maxResultCount: maxResultCount + again };
     return EntrustStore.scramble(page, this.place);
   }
