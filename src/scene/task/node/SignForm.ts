@@ -33,8 +33,8 @@ export class SignForm {
   /** The weighbridge says the quantity, not the driver. */
   @observable accessor isWeighed = false;
   @observable private accessor weighed = '';
-  /** The photo whose receipt number was read last, or still is. */
-  private reading: { fileId: string; loading: LoadingToast; ended: Promise<unknown> } | undefined;
+  /** The photos whose receipt numbers are being read, by their file ids. */
+  private readonly readings = new Map<string, { loading: LoadingToast; ended: Promise<unknown> }>();
   private isClosed = false;
 
   static async of(host: NodeHost) {
@@ -80,7 +80,7 @@ export class SignForm {
 
   close() {
     this.isClosed = true;
-    this.reading?.loading.hide();
+    for (const { loading } of this.readings.values()) loading.hide();
   }
 
   change(name: string, text: string) {
@@ -96,7 +96,7 @@ export class SignForm {
     const post = async () => {
       // The driver cannot enter the quantity himself.
       if (this.isWeighed && !this.values.signWeight && !(await this.askWeighbridge())) return undefined;
-      await this.awaitReceipt();
+      await this.awaitReceipts();
       if (!this.isComplete()) return undefined;
       const realName = await TaxReportService.checkRealName(waybill);
       if (realName === 'blocked') onBlocked();
@@ -142,29 +142,29 @@ export class SignForm {
     return this.isSigning ? signPost(waybill, weighing, signCode) : viaUnloadPost(waybill, weighing);
   }
 
-  /** The newest photo decides, as long as it is there and the driver has typed no code himself. */
-  private get wantedReading() {
-    const { reading, photos, draft } = this;
-    return reading && photos.ids.includes(reading.fileId) && !draft.fields.signCode ? reading : undefined;
-  }
-
-  /** A quick driver must not sign without the number that his photo shows. */
-  private async awaitReceipt() {
-    const reading = this.wantedReading;
-    await reading?.ended;
-    if (reading !== this.wantedReading) await this.awaitReceipt();
+  /** A quick driver must not sign without the number that his photos show, unless he has typed one himself. */
+  private async awaitReceipts() {
+    const readings = this.photos.ids.flatMap((id) => this.readings.get(id) ?? []);
+    if (this.draft.fields.signCode || readings.length === 0) return;
+    await Promise.all(readings.map(({ ended }) => ended));
+    // Another photo may have arrived meanwhile.
+    await this.awaitReceipts();
   }
 
   private readReceipt(fileId: string) {
     // A photo that arrives later is read at the next opening: its loading toast would stand over another page.
     if (!this.isSigning || this.isClosed) return;
-    this.reading?.loading.hide();
     const loading = Toast.loading(t('appDriverHint:toast.submiting' /* 提交中... */));
-    const receipt = BillReview.getOcrService().receiptOcrByUrl(getNormalImageUrl(fileId)).finally(loading.hide);
+    const receipt = BillReview.getOcrService()
+      .receiptOcrByUrl(getNormalImageUrl(fileId))
+      .finally(() => {
+        loading.hide();
+        this.readings.delete(fileId);
+      });
     inBackground(receipt, (read) => {
       const { receiptNumbers } = this.draft.fields;
       this.draft.change({ receiptNumbers: { ...receiptNumbers, [fileId]: String(read?.receiptNumber ?? '') } });
     });
-    this.reading = { fileId, loading, ended: Promise.allSettled([receipt]) };
+    this.readings.set(fileId, { loading, ended: Promise.allSettled([receipt]) });
   }
 }

@@ -265,6 +265,24 @@ test('the number of a receipt goes with its photo, but not one that is typed', a
   expect(form.values.signCode).toBe('8');
 });
 
+test('a signing waits for the number of each photo, also of one that was taken before the last', async () => {
+  const ocr = takePhotos(/none/);
+  let answer = (_: { receiptNumber: string }) => {};
+  ocr.mockReturnValueOnce(new Promise((come) => (answer = come)));
+  const post = jest.spyOn(consignments, 'addAcceptanceRecord').mockRejectedValue(new Failure('refused'));
+  const form = await openSigning();
+  form.change('signWeight', '30');
+  for (const name of ['receipt', 'truck']) {
+    form.photos.add({ name, uri: name });
+    await settled();
+  }
+  form.submit(() => {});
+  await settled();
+  answer({ receiptNumber: '7' });
+  await when(() => !submissionOf(form.host.waybill).runner.isRunning);
+  expect(post.mock.lastCall?.[0]).toMatchObject({ acceptanceCode: '7' });
+});
+
 test('a receipt that arrives once its sheet has closed is read at the next opening, not over another page', async () => {
   const ocr = takePhotos(/receipt/);
   const form = await openSigning();
