@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import type { ScrambleOrder } from '@/model/api';
 import { HttpClient } from '@/net/HttpClient';
@@ -36,13 +36,17 @@ test('on a slow line, too, nobody accepts less than he has read', async () => {
   expect(plan.dataSource?.price).toBe('40');
 });
 
-test('his own bid, whose answer is still on its way, is not told as a change of the goods', async () => {
-  const order: ScrambleOrder = { id: 'o', scrambleClass: 'biddingPrice', scrambleType: 'none' };
+test.each([
+  ['is still on its way', () => new Promise(() => {})],
+  ['was lost', () => Promise.reject(new Failure('unanswered'))],
+])('his own bid, whose answer %s, is not told as a change of the goods', async (id, requestPromise) => {
+  const order: ScrambleOrder = { id, scrambleClass: 'biddingPrice', scrambleType: 'none' };
   jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(async () => ({ ...order }));
-  const plan = new OpenPlan({ billCode: 'o', findGoods: true }, { isOpen: () => true, updateData: () => {} });
+  const plan = new OpenPlan({ billCode: id, findGoods: true }, { isOpen: () => true, updateData: () => {} });
+  void runnerOf(id).run(() => ({ requestPromise, dealResponse() {}, dealNoAnswer: requestPromise }));
   await plan.getSourceDetails();
+  await jest.advanceTimersByTimeAsync(0);
   Toast.hideAll();
-  void runnerOf('o').run(() => ({ requestPromise: () => new Promise(() => {}), dealResponse() {} }));
   Object.assign(order, { driverScrambleStatus: 'priced', driverQty: 30 });
   await plan.getSourceDetails();
   expect([plan.dataSource?.driverQty, Toast.messages]).toEqual([30, []]);

@@ -140,8 +140,9 @@ export class OpenPlan {
     const hasChanged = this.dataSource && !this.isSame(this.dataSource, plan);
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
-    // While he is sending, it may be his own bid.
-    if (hasChanged && !runnerOf(plan.id).isRunning) sayChanged();
+    const sent = runnerOf(plan.id);
+    // Until he has heard what has become of his own bid, it may be that.
+    if (hasChanged && !sent.isRunning && !sent.inDoubt()) sayChanged();
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     // A notice that is asked for again would go meanwhile, and a press get past it.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);

@@ -1,11 +1,12 @@
-import { Failure } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import type { GrabDriverTeam, ScrambleOrder } from '@/model/api';
-import { AuthApi } from '@/net/services';
+import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { takeSettings } from '@/shell/settings/settings';
 import { PayStore } from '@/stores/wallet/PayStore';
-import type { OpenPlan } from './OpenPlan';
+import { OpenPlan } from './OpenPlan';
 import { PlanActions } from './PlanActions';
 
 const opening = (order: ScrambleOrder) => {
@@ -43,3 +44,26 @@ test.each([
   await ended;
   expect(push).toHaveBeenCalledTimes(openings);
 });
+
+test.each(['appointment', 'biddingPrice'] as const)(
+  'who presses again for goods (%s) after a lost answer reads that he has them, not that they have changed',
+  async (scrambleClass) => {
+    const order: ScrambleOrder = { id: scrambleClass, scrambleClass, scrambleType: 'none' };
+    jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(async () => ({ ...order }));
+    const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal() {} };
+    const plan = new OpenPlan({ billCode: order.id, findGoods: true }, page);
+    await plan.getSourceDetails();
+    const requestPromise = async () => {
+      Object.assign(order, { driverScrambleStatus: 'priced', driverQty: 30 });
+      throw new Failure('unanswered');
+    };
+    const dealNoAnswer = jest
+      .fn(async () => Toast.success('预约成功'))
+      .mockRejectedValueOnce(new Failure('unanswered'));
+    await runnerOf(order.id).run(() => ({ requestPromise, dealResponse() {}, dealNoAnswer }));
+    Toast.hideAll();
+    const actions = new PlanActions(plan, page);
+    await actions.checks.run(() => actions.grab(plan.dataSource ?? order));
+    expect(Toast.messages.map(({ text }) => text)).toEqual(['预约成功', '请核对已提交的内容']);
+  },
+);

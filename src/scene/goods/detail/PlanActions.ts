@@ -125,7 +125,13 @@ export class PlanActions {
   private check(seen: Plan, findNext: () => Promise<Next>): RequestPair<Next> {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: async () => (await Promise.all([findNext(), this.plan.lookAgain()]))[0],
+      requestPromise: async () => {
+        const sent = runnerOf(seen.id);
+        if (!sent.inDoubt()) return (await Promise.all([findNext(), this.plan.lookAgain()]))[0];
+        // He may have it already: then the checks would only find that it has changed.
+        await sent.run(() => undefined);
+        throw new Failure('dropped');
+      },
       isWanted: () => this.page.isSeen,
       dealResponse: (next) => {
         const plan = this.plan.asSeen(seen);

@@ -52,10 +52,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   }
 
   private async checkContract(waybill: Plan) {
-    const accepting = runnerOf(waybill.id);
-    // He may have it already: then the checks would only find that it has changed.
-    const runner = accepting.inDoubt() ? accepting : this.actions.checks;
-    if (!accepting.isRunning) await runner.run(() => this.actions.checkContract(waybill));
+    if (!runnerOf(waybill.id).isRunning) await this.actions.checks.run(() => this.actions.checkContract(waybill));
     this.nextRound();
   }
 
