@@ -1,6 +1,6 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
-import type { ScrambleOrder } from '@/model/api';
+import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 import { HttpClient } from '@/net/HttpClient';
 import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
@@ -34,6 +34,24 @@ test('on a slow line, too, nobody accepts less than he has read', async () => {
   await jest.advanceTimersByTimeAsync(6000);
   expect(accepted).not.toHaveBeenCalled();
   expect(plan.dataSource?.price).toBe('40');
+});
+
+test('a lost acceptance is asked after once the page shows the waybill without its buttons', async () => {
+  const waybill: ConsignmentDetail = { id: 'accepted', billCode: 'YD2', status: 'waitAccept' };
+  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+  ask.mockImplementation(async () => ({ items: [{ ...waybill }] }));
+  const plan = new OpenPlan({ billCode: 'YD2' }, { isOpen: () => true, updateData: () => {} });
+  await plan.getSourceDetails();
+  const requestPromise = () => Promise.reject(new Failure('unanswered'));
+  const dealNoAnswer = jest.fn(async () => Toast.success('接单成功')).mockImplementationOnce(requestPromise);
+  await runnerOf(waybill.id).run(() => ({ requestPromise, dealResponse() {}, dealNoAnswer }));
+  for (const status of ['waitAccept', 'goingLoad'] as const) {
+    waybill.status = status;
+    Toast.hideAll();
+    await plan.getSourceDetails();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(Toast.messages.some(({ text }) => text === '接单成功')).toBe(status === 'goingLoad');
+  }
 });
 
 test.each([

@@ -143,6 +143,8 @@ export class OpenPlan {
     const sent = runnerOf(plan.id);
     // Until he has heard what has become of his own bid, it may be that.
     if (hasChanged && !sent.isRunning && !sent.inDoubt()) sayChanged();
+    // The button with which he could ask after a lost answer has gone.
+    if (sent.inDoubt() && !this.isOnOffer(plan)) void sent.run(() => undefined);
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     // A notice that is asked for again would go meanwhile, and a press get past it.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);
