@@ -5,6 +5,7 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { grabPaid } from '../../server/goods/paidGrabs';
 import { steel } from '../../server/goods/records';
 import { found } from '../../server/refusal';
+import { trailer } from '../../server/vehicle/records';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit, move } from '../inside';
@@ -80,6 +81,27 @@ test('a driver grabs goods with his tractor and trailer, and finds the waybill a
   ]);
   await button(page, '前往任务界面').click();
   await expectAmongTasks(page, '焦炭');
+});
+
+test('a driver who has sold the trailer of his usual tractor is asked for another one that he has', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const { cars } = driverOf(platform, drivers.certified);
+  Object.assign(found(cars.find(({ isHead }) => !isHead)), { isStart: false, disableReason: '已出售' });
+  cars.push(trailer('鲁A66T1挂'));
+  const sent = bodiesOf(page, SUBMIT);
+  await open(publish(platform).link, { as: drivers.certified });
+  await grab(page);
+  await expect(toast).toHaveText('请选择车辆');
+  await button(page, '选择').click();
+  await button(page, '选择鲁A8K356').click();
+  await button(page, '选择鲁A66T1挂').click();
+  await button(page, '抢单').click();
+  await expect.poll(() => sent).toHaveLength(1);
+  expect(sent[0]).toMatchObject({ plateNumber: '鲁A8K356', trailerPlateNumber: '鲁A66T1挂' });
 });
 
 test('a ship owner grabs goods with his vessel, in the quantity that it loads', async ({

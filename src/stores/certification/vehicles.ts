@@ -10,6 +10,11 @@ class CarCertification extends CertificationSummary<CarAuthRecord[]> {
     super(() => AuthApi.getCarService().getCurrentCar(isHead));
   }
 
+  /** Without those that are disabled, as after a sale. */
+  @computed get enabled() {
+    return this.record?.filter(({ isStart }) => isStart !== false) ?? [];
+  }
+
   @computed get auditState() {
     return getCarInfo(this.record).auditState;
   }

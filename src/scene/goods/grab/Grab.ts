@@ -8,11 +8,13 @@ import type {
   TeamDriverRecord,
   VesselItem,
 } from '@/model/api';
+import { isTractorUnit } from '@/model/vehicleWords';
 import { AuthApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
+import { HandCarAuthStore } from '@/stores/certification/vehicles';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 
@@ -123,7 +125,10 @@ export class Grab {
   }
 
   private takeDefaults(cars: DefaultCarReply | undefined) {
-    this.choose({ carItem: cars?.carInfoOutput ?? {}, trailerCarItem: cars?.guaCarInfoOutput ?? {} });
+    const { carInfoOutput: car, guaCarInfoOutput: trailer } = cars ?? {};
+    // Its trailer may have been sold. He picks the tractor anew, and so is asked which of his others it pulls now.
+    const lacksTrailer = !trailer && isTractorUnit(car?.carType) && !this.isTeamerScramble && hasTrailers();
+    this.choose({ carItem: (!lacksTrailer && car) || {}, trailerCarItem: trailer ?? {} });
   }
 
   private takeEarlierBid() {
@@ -155,6 +160,8 @@ type Choice =
   | 'biddingAmount'
   | 'grabOrderCount'
   | 'isRefused';
+
+const hasTrailers = () => HandCarAuthStore.enabled.some(({ auditState }) => auditState === 'audited');
 
 export const ownIdentity = (): ProxyDriver => ({
   id: AuthStateStore.getRoleId(),
