@@ -63,11 +63,12 @@ test("a driver renews the papers of a vehicle in his list also while it is someb
   await expect(row(page, PLATE)).toContainText('待审核变更');
 });
 
-test('a grab that is stopped for what only the platform knows of a trailer leads to its renewal', async ({
+test('a grab that is stopped for what only the platform knows of a trailer leads to it, not to a sold truck', async ({
   page,
   open,
   platform,
 }) => {
+  Object.assign(carOf(platform, '鲁A7152V'), { isStart: false, drivinglicenseEndTime: daysFromNow(-40) });
   const trailer = carOf(platform, '鲁A22K8挂');
   trailer.carExtOutput = { ...trailer.carExtOutput, annualReviewEndTime: daysFromNow(-3) };
   platform.state.settings.business.DriverExpired = '0';

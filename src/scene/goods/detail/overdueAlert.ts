@@ -4,6 +4,7 @@ import { CertificateStatus } from '@/model/AppEnums';
 import { Actions } from '@/shell/base/Actions';
 import { ModalEnum, type PemoModalConfig } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
+import { getCarInfo } from '@/stores/certification/certificateExpiry';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { areOverdue, overduePapers } from '@/stores/certification/overduePapers';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
@@ -37,13 +38,13 @@ const ownForm = async (overdueKey: string) =>
 
 /** The entry names no vehicle, but a date may tell, or else the platform when it is asked about the trailers alone. */
 async function vehicleList() {
-  const hasExpired = ({ overdueTips }: typeof CarAuthStore) => overdueTips === CertificateStatus.Expired;
+  const hasExpired = ({ enabled }: typeof CarAuthStore) =>
+    getCarInfo(enabled).overdueTips === CertificateStatus.Expired;
   const isTrailer = !hasExpired(CarAuthStore) && (hasExpired(HandCarAuthStore) || (await isTrailerOverdue()));
   return () => Actions.push(isTrailer ? 'HandCarAuthList' : 'CarAuthList');
 }
 
 async function isTrailerOverdue() {
-  const trailers = HandCarAuthStore.record ?? [];
-  const answers = trailers.map(({ id }) => areOverdue('vehicle', { carId: id }).catch(Failure.tell));
+  const answers = HandCarAuthStore.enabled.map(({ id }) => areOverdue('vehicle', { carId: id }).catch(Failure.tell));
   return (await Promise.all(answers)).some(Boolean);
 }
