@@ -208,3 +208,26 @@ test('a receipt that is sent back is signed again, with all its records and with
   expect(waybill.allowReAcceptance).toBe(false);
   expect(platform.state.bills[0]).toMatchObject({ settleMoney: 2566.95, waybills: [{ sign_NetWeight: 32.7 }] });
 });
+
+test('a new signing that was closed half-way begins with its records again', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const waybill = assign(platform, { status: 'acceptance' });
+  refuseReceipt(platform.state, waybill);
+  await open('/', { as: drivers.certified });
+  await openFromList(page, '已完结');
+  const again = await begin(page, '重新签收');
+  const receipt = again.getByRole('group', { name: '上传签收凭证图片' });
+  await tap(receipt, '删除 图片 1');
+  await again.getByRole('textbox', { name: '卸车数量' }).fill('3');
+  await tap(again, '关闭');
+
+  await begin(page, '重新签收');
+  await expect(tiles(receipt)).toHaveCount(1);
+  await takePhoto(receipt);
+  await tap(again, '重新签收', toast.filter({ hasText: '签收成功' }));
+  expect(waybill.showAcceptanceAmount).toBe(32.8);
+});

@@ -112,10 +112,8 @@ export class LoadingForm {
     ]);
   }
 
-  /** What he has given up of a correction must not lie over the record when he only adds a photo days later. */
   close() {
-    const isGivenUp = this.mode === 'correction' && !submissionOf(this.waybill).runner.isRunning;
-    if (isGivenUp) this.draft.keepAddedPhotos();
+    if (this.mode === 'correction') this.draft.giveUpEdits(this.waybill);
   }
 
   submit() {

@@ -6,6 +6,7 @@ import { unsentPhotos } from '@/platform/unsentPhotos';
 import { session } from '@/shell/base/session';
 import type { PhotoStage } from './checks';
 import { NodePhotos, type NodePhotosOptions, type PhotoData } from './NodePhotos';
+import { submissionOf } from './NodeSubmission';
 
 type PhotosData = Partial<Record<PhotoStage, PhotoData>>;
 
@@ -74,8 +75,12 @@ export class NodeDraft<Fields extends object = object> {
     this.store();
   }
 
-  /** Of all that he has entered, only the photos that he has added stay. */
-  @action keepAddedPhotos() {
+  /**
+   * For a sheet that begins with a record, when the driver closes it: only the photos that he has added stay. The rest
+   * must not lie over the record when he adds another photo days later.
+   */
+  @action giveUpEdits(waybill: ConsignmentDetail) {
+    if (submissionOf(waybill).runner.isRunning) return;
     this.fields = {};
     for (const photos of this.photos.values()) photos.forgetRemovals();
   }

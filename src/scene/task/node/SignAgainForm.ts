@@ -103,6 +103,10 @@ export class SignAgainForm {
     });
   }
 
+  close() {
+    this.draft.giveUpEdits(this.host.waybill);
+  }
+
   submit() {
     void submissionOf(this.host.waybill).submit({
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),

@@ -17,7 +17,7 @@ interface Props {
 export function openSignAgain(host: NodeHost) {
   inBackground(SignAgainForm.of(host), (form) => {
     form.records.load();
-    showSheet(host, <SignAgainSheet form={form} />);
+    showSheet(host, <SignAgainSheet form={form} />, undefined, () => form.close());
   });
 }
 
