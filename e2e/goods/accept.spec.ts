@@ -78,18 +78,34 @@ test('an accept whose answer is lost is found to have been made', async ({ page,
   await expect(toast).toContainText('接单成功');
 });
 
-test('on a line that stays bad, it is found at the next press', async ({ page, open, platform, toast }) => {
+/** His waybill, too, can't be asked for. */
+async function acceptOnDeadLine(page: Page, { state }: Platform) {
   await loseAnswer(page, ACCEPT);
-  await open('/', { as: drivers.certified });
   await openOffer(page);
   await pressAccept(page);
   await expect(dialog(page)).toBeVisible();
-  platform.state.switches.add({ path: 'GetListOfDriver', answer: 500 });
+  state.switches.add({ path: 'GetListOfDriver', answer: 500 });
   await confirm(page);
-  await expect(toast).toContainText('无法确认是否已提交');
-  platform.state.switches.clear();
+  await expect(page.getByText('无法确认是否已提交')).toBeVisible();
+  state.switches.clear();
+}
+
+test('on a line that stays bad, it is found at the next press', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await acceptOnDeadLine(page, platform);
   await press(page, '接单');
   await expect(page.getByText('接单成功')).toBeVisible();
+});
+
+test('what was accepted on such a line can be cancelled later', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await acceptOnDeadLine(page, platform);
+  await press(page, '返回');
+  await page.getByRole('tab', { name: '任务' }).click();
+  await press(page, '更多');
+  await press(page, '取消运输');
+  await confirm(page);
+  await expect.poll(() => platform.state.waybills[0]?.status).toBe('cancel');
 });
 
 for (const trouble of ['fail', 'hang'] as const) {

@@ -78,6 +78,22 @@ test('without an answer, another vehicle for the same driver counts only once th
   expect(taken.plateNumber).toBe('鲁B2M638');
 });
 
+test('a waybill whose transfer got no answer can go on to another driver', async ({ page, platform, toast }) => {
+  const { switches } = platform.state;
+  const taken = await startTransfer(page, platform);
+  await pickDriver(page, '孙立军');
+  await expect(page.getByRole('group', { name: '车辆信息' })).toContainText('鲁B4R905');
+  await loseAnswer(page, 'ChangeDriver');
+  switches.add({ path: 'GetListOfDriver', answer: 500 });
+  await press(page, '转单');
+  await expect(toast).toContainText('无法确认是否已提交');
+  switches.clear();
+  await pickDriver(page, '刘德海');
+  await expect(page.getByRole('group', { name: '车辆信息' })).toContainText('鲁B2M638');
+  await press(page, '转单');
+  await expect.poll(() => taken.driverId).toBe('driver-13800000011');
+});
+
 test('a waybill by vessel is handed on with a vessel', async ({ page, platform, toast }) => {
   const ship = barge();
   Object.assign(driverOf(platform, drivers.teamLeader), { ship });

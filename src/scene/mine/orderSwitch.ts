@@ -19,6 +19,7 @@ function switchOver(): RequestPair<boolean> {
   const wasResting = isResting();
   const orderReceivStatus = wasResting ? 'orderReceiving' : 'resting';
   return {
+    about: orderReceivStatus,
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () =>
       AuthApi.getDriverServiceProxyService().updateOrderRateStatus({

@@ -21,7 +21,10 @@ export interface RequestPair<Result = unknown> {
    * refused and may have done it all the same.
    */
   dealNoAnswer?(refusal?: string): Promise<unknown>;
-  /** Names one of several things that a runner sends for, such as a bank card: a doubt about it holds up no other. */
+  /**
+   * Names one of several things that a runner sends for, such as a bank card, or to accept a waybill and to cancel it: a
+   * doubt about one holds up no other.
+   */
   about?: string;
   /**
    * Runs after a refusal. Mostly somebody else was quicker, so it shows the driver how things stand now. With `hasGone`

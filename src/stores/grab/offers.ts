@@ -10,6 +10,8 @@ import { listWaybills } from '@/stores/waybill/findWaybill';
 const ALL_OFFERS = 200;
 
 interface OfferAnswer {
+  /** Tells it from accepting the waybill, and from other drivers to whom he may hand it on. */
+  about: string;
   send: () => Promise<unknown>;
   /** What the driver reads when it is done. */
   success: string;
@@ -18,7 +20,7 @@ interface OfferAnswer {
 }
 
 /** Refuses an assigned waybill or hands it on: either takes it off the driver's offers. For `runnerOf` the waybill. */
-export function answerOffer(id: string, { send, success, leave }: OfferAnswer): RequestPair {
+export function answerOffer(id: string, { about, send, success, leave }: OfferAnswer): RequestPair {
   // Whoever has opened the waybill need not be the list of offers.
   const refreshLists = () => AppEventEmitter.emit('PerformTasks');
   const finish = () => {
@@ -27,6 +29,7 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
     leave();
   };
   return {
+    about,
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: send,
     dealResponse: finish,

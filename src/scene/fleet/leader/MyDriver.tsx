@@ -91,7 +91,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
       this.close();
     };
     const success = t('appDriverHint:toast.receipt51' /* 转单成功 */);
-    const pair = answerOffer(consignmentId, { send, success, leave });
+    const pair = answerOffer(consignmentId, { about: driverId, send, success, leave });
     const dealResponse = (answer: unknown) => (answer === false ? sayNotSubmitted() : pair.dealResponse(answer));
     return { ...pair, dealResponse };
   }

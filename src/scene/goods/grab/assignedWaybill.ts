@@ -26,6 +26,8 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
     onDone();
   };
   return {
+    // Another vehicle for the same driver is another wish, too.
+    about: JSON.stringify(body),
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
@@ -37,7 +39,7 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
       const hasVehicle = !waybill?.plateNumber || waybill.plateNumber === carrier.plateNumber;
       const hasTrailer = (waybill?.trailerPlateNumber || '') === (body.trailerPlateNumber || '');
       finishIf(!waybill || (waybill.driverId === driver.id && hasVehicle && hasTrailer), () => {
-        // By now he may have chosen another driver.
+        // Or he might read only that he is to check it.
         Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
         finish();
       });

@@ -40,6 +40,7 @@ export const TaskCardActions = {
       done();
     };
     return once(waybill.id, {
+      about: 'cancel',
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       async requestPromise() {
         const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('cancel'));

@@ -1,0 +1,20 @@
+import { Failure } from 'orvik-app-basic-module';
+import { AuthApi } from '@/net/services';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { handleStatus } from './orderSwitch';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+test('a driver who rests after all can take orders again, though nobody had answered when he began to', async () => {
+  jest.spyOn(AuthStateStore, 'isCanSkip').mockReturnValue(true);
+  jest.spyOn(LoginStore.userLoader, 'demand').mockRejectedValue(new Failure('unanswered'));
+  const send = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'updateOrderRateStatus');
+  send.mockRejectedValueOnce(new Failure('unanswered')).mockResolvedValue(true);
+  handleStatus();
+  await settled();
+  LoginStore.setOrderReceivStatus('resting');
+  handleStatus();
+  await settled();
+  expect(send.mock.calls.map(([body]) => body?.orderReceivStatus)).toEqual(['resting', 'orderReceiving']);
+});
