@@ -45,3 +45,30 @@ for (const answer of ['comes', 'is lost'] as const) {
     );
   });
 }
+
+test('a report that may have arrived keeps its photos, also when he takes one out', async ({
+  page,
+  start,
+  show,
+  platform,
+  toast,
+}) => {
+  const { exceptions, files, switches } = platform.state;
+  await start();
+  await show({ status: 'onRoad' });
+  await press(page, '申报异常');
+  await input(page, '请输入异常描述').fill('右后轮爆胎');
+  for (const count of [1, 2]) {
+    await addPhoto(button(page, '添加照片'));
+    await expect(page.locator('img[src*="Id="]').filter({ visible: true })).toHaveCount(count);
+  }
+  await loseAnswer(page, 'AddException');
+  switches.add({ path: 'GetExceptionByConsignmentId', answer: 500 });
+  await press(page, '立即提交');
+  await expect(toast).toContainText('无法确认是否已提交');
+  switches.clear();
+  await press(page, '删除 图片 2');
+  await press(page, '立即提交');
+  await expect(page.getByRole('heading', { name: '提交异常' })).toHaveCount(0);
+  expect(exceptions[0]?.attachs?.split(',').map((id) => files.has(id))).toEqual([true, true]);
+});

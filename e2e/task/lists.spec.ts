@@ -7,7 +7,7 @@ import { coal, corn, steel } from '../../server/goods/records';
 import { sendMessage } from '../../server/message/sending';
 import { waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
-import { addPhoto } from '../files';
+import { addPhoto, photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { hold, loseAnswer, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
@@ -240,6 +240,35 @@ test('expenses that were claimed before the driver left the page are not claimed
     if (told.startsWith('无法')) await press(page, '返回');
   }
   expect(platform.state.requestsTo('CreateSubmitExpense')).toHaveLength(1);
+});
+
+test('a claim that may have arrived keeps its voucher, also when he takes that anew', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const { waybills, openClaims, files, switches } = platform.state;
+  waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { status: 'acceptance' }));
+  await page.route('**/CreateSubmitExpense', async (route) => {
+    await route.fetch();
+    switches.add({ path: 'Consignment/GetDetail', answer: 500 });
+    await route.abort();
+  });
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await tab(page, '待报销').click();
+  await press(page, '申请报销 >');
+  await photograph(page, '图片');
+  await press(page, '提交');
+  await expect(toast).toContainText('无法确认是否已提交');
+  switches.clear();
+  await press(page, '删除 图片');
+  await photograph(page, '图片');
+  await press(page, '提交');
+  await expect(page.getByText('提交成功')).toBeVisible();
+  expect(files.has(openClaims.get('waybill-90')?.attachs ?? '')).toBe(true);
 });
 
 test('an invoice goes from the list once the tax platform has taken the consent', async ({

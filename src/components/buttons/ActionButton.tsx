@@ -41,6 +41,7 @@ export const ActionButton = observer(
     const runner = given ?? own;
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
     const sentAt = useRef(Number.NEGATIVE_INFINITY);
+    const sendsPage = Boolean(request || isCanRequest);
     useEffect(() => () => runner.hideLoading(), [runner]);
 
     async function send() {
@@ -57,6 +58,7 @@ export const ActionButton = observer(
       const next = () => {
         if (hasPassed) return;
         hasPassed = true;
+        if (sendsPage) files.mayBeRecorded = true;
         if (onClick) onClick();
         else void send();
       };
@@ -68,7 +70,7 @@ export const ActionButton = observer(
       // The refusal may have been quicker than the second half of a double tap.
       if (performance.now() - sentAt.current < BOUNCE_TIME) return beReadyAgain();
       Keyboard.dismiss();
-      const fault = request || isCanRequest ? photoFault(files) : undefined;
+      const fault = sendsPage && photoFault(files);
       if (fault) {
         Toast.fail(fault);
         return beReadyAgain();

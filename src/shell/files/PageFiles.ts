@@ -5,6 +5,11 @@ export class PageFiles {
   readonly widgets = new Set<Uploads>();
   /** From an earlier page of the same form. The widget that shows its place goes on with a file. */
   readonly inherited = new Set<Unfinished>();
+  /**
+   * A button has sent what the page shows. That may have arrived, whatever the driver reads, and would lack each photo
+   * that is deleted on the platform now.
+   */
+  mayBeRecorded = false;
 
   /** The files that are on their way to the platform, or did not get there. */
   get uploads() {

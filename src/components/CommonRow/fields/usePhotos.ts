@@ -1,10 +1,12 @@
 import { useModal } from 'orvik-app-basic-module';
+import { useContext } from 'react';
 import { formPhotoOptions, photoUpload } from '@/components/photos/chooseFile';
 import { photoPicker } from '@/components/photos/pickPhoto';
 import { useUploads } from '@/components/photos/useUploads';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import type { CameraMantleType } from '@/model/files';
+import { FilesOfPage } from '@/shell/base/BasePage';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { Upload, UploadKey } from '@/shell/files/Uploads';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
@@ -28,6 +30,7 @@ interface PhotosOptions {
 /** What the tiles of a picker do with their photos. The caller must be an observer. */
 export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
   const modal = useModal();
+  const files = useContext(FilesOfPage);
   const send = (options: UploadFileOptions, place?: UploadKey) =>
     uploads.start(options, (fileId) => onStored(fileId, place), place);
   const uploads = useUploads({
@@ -71,7 +74,7 @@ export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
 
     /** The form lets go of the file whatever the server answers. */
     deleteFile(fileId: string) {
-      if (isDeleteImg) void ImageFileUtil.deleteDiskImageFile([fileId], true);
+      if (isDeleteImg && !files.mayBeRecorded) void ImageFileUtil.deleteDiskImageFile([fileId], true);
     },
   };
 }
