@@ -65,7 +65,10 @@ test('his filters and days outlive a look at another list, and his keyword does 
   await press(page, '确定');
   await press(page, '完成');
   await search(page, '唐山');
-  const lastYear = expect.stringContaining(String(new Date().getFullYear() - 1));
+  // The days that he finds set begin a month ago: in January in another year.
+  const start = new Date();
+  start.setMonth(start.getMonth() - 13, 1);
+  const lastYear = expect.stringContaining(String(start.getFullYear()));
   await expect.poll(conditions).toEqual(['biddingPrice', '唐山', lastYear]);
 
   await change(page, '找货', '委托');
