@@ -134,17 +134,21 @@ test("back from the bank's page, the virtual wallet's form no longer holds the d
   await expect(mineTab(page)).toBeVisible();
 });
 
-test('a change whose answer is lost is found out', async ({ page, platform, toast }) => {
+test('a changed card names its own bank, and is found when the answer is lost', async ({ page, platform, toast }) => {
   const wallet = await pressCards(page, platform, { channel: '网商' });
   await press(page, '更换银行卡');
   await typePayPassword(page, PAY_PASSWORD);
   await expect(field(page, '卡号')).toHaveValue(wallet.cards[0]?.cardNumber ?? '');
+  await expect(field(page, '银行名称')).toHaveValue('中国工商银行');
   await fill(page, { 卡号: NEW_CARD });
+  await press(page, '确认');
+  await expect(page.getByRole('alert')).toHaveText('请输入银行名称');
+  await fill(page, { 银行名称: '中国农业银行' });
   await loseAnswer(page, 'UpdateBankCard');
   await press(page, '确认');
   await expect(toast).toContainText('更换银行卡成功');
   await expect(mineTab(page)).toBeVisible();
-  expect(wallet.cards).toMatchObject([{ cardNumber: NEW_CARD }]);
+  expect(wallet.cards).toMatchObject([{ cardNumber: NEW_CARD, bankName: '中国农业银行' }]);
 });
 
 test("a card's details warn of the balance, and lead to its exchange", async ({ page, platform }) => {
@@ -158,8 +162,10 @@ test("a card's details warn of the balance, and lead to its exchange", async ({ 
   await field(page, '卡号').selectText();
   // As it is copied from a bank's message.
   await page.keyboard.insertText(NEW_CARD.replace(/\d{4}/g, '$& '));
+  const bankName = '中国农业银行';
+  await fill(page, { 银行名称: bankName });
   const sent = bodiesOf(page, 'UpdateBankCard');
   await press(page, '更换银行卡');
-  const { id: bankCardId, holderName, certificateNo, bankName } = bankCard ?? {};
+  const { id: bankCardId, holderName, certificateNo } = bankCard ?? {};
   await expect.poll(() => sent).toEqual([{ bankCardId, holderName, certificateNo, bankName, cardNumber: NEW_CARD }]);
 });

@@ -1,4 +1,4 @@
-import { action, actionBound, observable } from 'mobx';
+import { action, actionBound, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { BankBranch, BankCardItem, BankCity, BankItem, BankProvince, BankType } from '@/model/api';
@@ -29,11 +29,16 @@ interface Origin {
   isWalletHolder?: boolean;
 }
 
+interface Bank {
+  /** That of its branch, where the form asks for one. */
+  name?: string;
+  branchCode?: string;
+  bankCode?: string;
+}
+
 /** What a driver tells a bank of himself and his card. Each screen makes one, and shows the rows that it needs. */
 export class CardForm {
   @observable accessor cardNumber = '';
-  /** Name of the bank, or of its branch. */
-  @observable accessor bankName = '';
   /** The phone that the bank knows. */
   @observable accessor lostPhone = '';
   @observable accessor payPassword = '';
@@ -46,17 +51,30 @@ export class CardForm {
   @observable accessor city: BankCity | undefined;
   /** The platform checks name and ID number against the driver's papers, so he cannot change them. */
   @observable accessor isHolderLocked = false;
-  branchCode: string | undefined;
-  bankCode: string | undefined;
+  @observableRef private accessor namedBank: Bank | undefined;
   @observable private accessor typedName: string | undefined;
   @observable private accessor typedIdNo: string | undefined;
 
   constructor(private readonly origin: Origin = {}) {
     const { card } = origin;
     this.cardNumber = card?.cardNumber ?? '';
-    this.bankName = card?.bankName ?? '';
     this.lostPhone = card?.loginNo ?? '';
-    this.branchCode = card?.openedBankNodeCode || undefined;
+  }
+
+  get bankName() {
+    return this.bank.name ?? '';
+  }
+
+  set bankName(name: string) {
+    this.namedBank = { name };
+  }
+
+  get branchCode() {
+    return this.bank.branchCode;
+  }
+
+  get bankCode() {
+    return this.bank.bankCode;
   }
 
   /** Until the driver types, it follows what is known of him, which may come late. */
@@ -92,6 +110,13 @@ export class CardForm {
     return this.payPassword === this.confirmPayPassword;
   }
 
+  /** Until the driver names it, that of the card that he changes. Another number may be one of another bank. */
+  private get bank(): Bank {
+    const { cardNumber = '', bankName, openedBankNodeCode } = this.origin.card ?? {};
+    if (this.namedBank) return this.namedBank;
+    return this.cardNumber === cardNumber ? { name: bankName, branchCode: openedBankNodeCode || undefined } : {};
+  }
+
   /** Asks whether the holder's rows are to be locked. What was typed into them meanwhile then no longer counts. */
   checkHolder() {
     inBackground(
@@ -113,16 +138,14 @@ export class CardForm {
 
   @action clearCard() {
     this.cardNumber = '';
-    this.bankName = '';
     this.lostPhone = '';
-    this.branchCode = undefined;
+    this.namedBank = undefined;
   }
 
   readonly chooseBranch = () =>
     Actions.push('ChooseBankName', {
       chooseBack: action(({ branchName, branchNo }: BankBranch) => {
-        this.bankName = branchName;
-        this.branchCode = branchNo;
+        this.namedBank = { name: branchName, branchCode: branchNo };
       }),
     });
 
@@ -130,8 +153,7 @@ export class CardForm {
     Actions.push('ChooseBankName', {
       isMS: true,
       chooseBack: action(({ bank_name, bank_no }: BankItem) => {
-        this.bankName = bank_name;
-        this.bankCode = bank_no;
+        this.namedBank = { name: bank_name, bankCode: bank_no };
       }),
     });
 
