@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
+import { setChannel } from '../../server/wallet/channelSwitch';
 import { bankCard } from '../../server/wallet/records';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { bodiesOf, hold } from '../network';
-import { button, dialog, field, mineTab, press, row, tab } from '../steps';
+import { button, dialog, field, heading, mineTab, press, row, tab } from '../steps';
 
 const card = (page: Page) => page.getByTestId('walletCard');
 
@@ -68,6 +69,20 @@ test('a driver whose papers are reviewed once more still sees his wallet and his
   await expect(card(page)).toContainText('1774.8');
   await tab(page, '账单').click();
   await expect(bills).toHaveText(shown);
+});
+
+test('a driver who is moved to another bank while he looks at his wallet is led to open one there', async ({
+  page,
+  open,
+  platform,
+}) => {
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('1774.8');
+  setChannel(platform.state, drivers.certified, { channel: '招商交易管家', stage: 'unopened' });
+  await button(page, '开户').click();
+  await expect(heading(page, '开户')).toBeVisible();
 });
 
 test('on a narrow phone a large balance stays in one line', async ({ page, open, platform }) => {

@@ -29,6 +29,12 @@ import { dispatcherOf, type PushHandler, reload, staggeredReload } from './hubDi
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
 
+/** The operator may have moved him to a bank where he has none. That also decides whether cards are asked for. */
+async function wallet() {
+  await PayStore.getMyBankEx();
+  void PayStore.getHasWallet();
+}
+
 const steps = () => TaskProcessStore.renew();
 
 const fleetLists = () => AppEventEmitter.emit('fleetNews');
@@ -64,11 +70,7 @@ const handlers: Record<string, PushHandler> = {
   'Bill.NotifyDriverSignAgreementAgain': askToSignAgain,
   'Bill.SubmitScrambleResultStatus': ({ data }) => receiveGrabResult(data),
   'Bill.PaySubmitScrambleResult': WeChatService.receivePayResult,
-  Pay: reload(
-    () => PayStore.getMyBankEx(),
-    () => PayStore.getBalance(),
-    () => AppEventEmitter.emit('moneyMoved'),
-  ),
+  Pay: reload(wallet, () => AppEventEmitter.emit('moneyMoved')),
 
   'OilCards.PayedValidEvent': ({ data }) => receiveValidation(fieldsOf(data)),
   'OilCards.PayedBackReceived': ({ data }) => showPayment(fieldsOf(data).orderId),

@@ -35,8 +35,8 @@ export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
 
 const cards = () => whileHere(getBankCards()).catch(orSay('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
 
-/** On a bad line it may be yet to come whether the wallet is open; it can only be opened once. */
-const isStateKnown = async () => !PayStore.holderId || PayStore.isKnown.wallet || whileHere(PayStore.getHasWallet());
+/** A wallet can only be opened once. What is known of it may be of the bank from which the operator has moved him. */
+const isStateKnown = async () => !PayStore.holderId || whileHere(PayStore.getHasWallet());
 
 const formByState: Road = async ({ form }) =>
   form && (await isStateKnown()) && Actions.push(form, { isOpen: !PayStore.walletOpenSuccess });

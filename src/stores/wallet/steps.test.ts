@@ -129,6 +129,8 @@ test.each<[EWalletChannel, boolean | undefined, unknown[]]>([
   const hasWallet = jest.spyOn(PayCenter.getWalletService(), 'hasWallet');
   if (isOpen === undefined) hasWallet.mockRejectedValue(new Failure('refused'));
   else hasWallet.mockResolvedValue(isOpen);
+  // At the bank from which he has been moved.
+  PayStore.followHasWallet(!isOpen);
   serve(channel);
   haveCards(0);
   await jump2MyBank();
