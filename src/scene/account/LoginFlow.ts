@@ -137,10 +137,11 @@ class Login {
     LoginStore.getMallSet();
     const user = loaded ?? (await loadUser());
     this.loginData = undefined;
-    session.keep();
     const stored = await session.during(StorageUtil.getStringData(StorageKeys.PHONE_KEY).catch(() => ''));
     if ((LoginStore.former || stored) !== phone) session.forgetFormer();
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
+    // Not before his number: a start takes the stored token and number for one driver's.
+    session.keep();
     Push.setAlias(phone);
     Push.askToNotify();
     Toast.success(t('appDriverHint:toast.loginSucess' /* 登录成功 */));

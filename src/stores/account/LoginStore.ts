@@ -2,12 +2,15 @@ import { action, computed, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { OrderReceivStatusEnum, ShopType, UserInfo } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
 import { getImageUrl } from '@/net/fileLinks';
 import { AuthApi } from '@/net/services';
 import { Push } from '@/platform/push';
+import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { awaitCode } from '@/shell/base/awaitCode';
 import { inBackground, RecordLoader } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
 import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
@@ -34,6 +37,7 @@ export class CurrentUser {
     () => AuthApi.getAccountService().getUserInfo(),
     (record) => {
       this.keepUser(record);
+      this.followNumber();
       session.load(record);
     },
     { isUsable: Boolean },
@@ -138,6 +142,16 @@ export class CurrentUser {
     void storedUser.remove(token);
     this.userInfo = nobody;
     this.headUrl = '';
+  }
+
+  /** The operator may give him another number. By it the push service and the next start must know him. */
+  private followNumber() {
+    const { mobile, former } = this;
+    if (!session.isOpen || !mobile || mobile === former) return;
+    this.former = mobile;
+    void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, mobile);
+    Push.setAlias(mobile);
+    AppEventEmitter.emit('newNumber', former);
   }
 
   @action private setShopType(shopType: ShopType) {
