@@ -213,6 +213,7 @@ test('a loading that is sent back is made again; the driver stays for the releas
 
   const loading = await begin(page, '重新装车');
   await expect(loading).toContainText('装车信息未通过审核');
+  await expect(loading).toContainText('(必填)');
   await weigh(loading, '30');
   await tap(loading, '重新装车');
   await tap(sheet(page, '安全检查'), '确定');

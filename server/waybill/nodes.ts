@@ -49,7 +49,7 @@ function processOf({ settings }: PlatformState) {
 }
 
 /** The waybill, if this stage is its next. */
-function dueFor(stage: Stage, post: Post<{ attachs: string }>) {
+function dueFor(stage: Stage, post: Post<object>) {
   const { state, driver, body } = post;
   const waybill = ownWaybill(state, driver, body.consignmentId);
   const step = processOf(state).find(({ currentStatus }) => currentStatus === waybill.status);
@@ -57,7 +57,6 @@ function dueFor(stage: Stage, post: Post<{ attachs: string }>) {
   const hasViaLeft = waybill.orderPattern === 'via' && waybill.currentViaStatus !== 'viaAllFinished';
   if (step?.targetStatus !== stage || (isAtEnd && (hasViaLeft || waybill.loadAditStatus === 'noPass')))
     throw outOfOrder();
-  if (step.requirePic === 1 && !body.attachs) throw invalid('attachs', '请上传图片');
   checkFence(waybill, isAtEnd, post);
   return waybill;
 }
@@ -95,8 +94,10 @@ function checkWeighing(state: PlatformState, waybill: ConsignmentDetail, entered
   checkFiles(state, attachs);
 }
 
-/** A stage has one record: a later one replaces it. */
+/** A stage has one record: a later one replaces it, and needs its photos as well. */
 function keep(state: PlatformState, waybill: ConsignmentDetail, stage: Stage, own: Partial<TransportNodeRecord>) {
+  const step = processOf(state).find(({ targetStatus }) => targetStatus === stage);
+  if (step?.requirePic === 1 && !own.attachs) throw invalid('attachs', '请上传图片');
   const { nodes } = transportOf(state, waybill);
   const earlier = nodes.find(({ node }) => node === stage);
   if (earlier) Object.assign(earlier, own);

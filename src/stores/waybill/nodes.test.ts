@@ -78,6 +78,13 @@ test.each<[WaybillProgress, NodeKind, object]>([
   expect(photoRule(waybill, node)).toMatchObject(rule);
 });
 
+test('a loading that is made again or corrected wants its photos also where no arrival comes before it', () => {
+  TaskProcessStore.setProcessSettings([step('goingLoad', 'onRoad', 1, '1,3'), step('onRoad', 'arrived', 3)]);
+  const rule = { isRequired: true, skipsSheet: false, min: 1, max: 3 };
+  const again = photoRule({ status: 'onRoad', loadAditStatus: 'noPass' }, 'loadAgain');
+  expect([again, correctionPhotoRule()]).toEqual([rule, rule]);
+});
+
 test('a demand for photos may come as a text', () => {
   TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', '1' as never)]);
   expect(correctionPhotoRule().isRequired).toBe(true);

@@ -120,14 +120,13 @@ const REQUIRED = 1;
 export const NO_PHOTO = 3;
 
 /** The photos that the operator wants of this node of this waybill. */
-export function photoRule(waybill: WaybillProgress, node: NodeKind): PhotoRule {
-  const setting = settingsFor(waybill.status).at(-1);
-  const isRefusedLoading = setting && waybill.status === 'onRoad' && waybill.loadAditStatus === 'noPass';
-  return ruleOf(isRefusedLoading ? loadingRequirePic() : setting?.requirePic, nodes[node].sheet);
+export function photoRule({ status }: WaybillProgress, node: NodeKind): PhotoRule {
+  const setting = node === 'loadAgain' ? loadingSetting() : settingsFor(status).at(-1);
+  return ruleOf(setting?.requirePic, nodes[node].sheet);
 }
 
 /** For a loading that is corrected on the road. */
-export const correctionPhotoRule = () => ruleOf(loadingRequirePic(), 'loading');
+export const correctionPhotoRule = () => ruleOf(loadingSetting()?.requirePic, 'loading');
 
 /** What an operator's number for the photos of a sheet means. */
 export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefined): PhotoRule {
@@ -139,7 +138,9 @@ export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefi
   return { ...rule, min: signMinImageCount, max: signMaxImageCount };
 }
 
-const loadingRequirePic = () => settingsFor('loadable')[0]?.requirePic;
+/** Known by where it leads: where no arrival is recorded before it, it begins at another status. */
+const loadingSetting = () =>
+  TaskProcessStore.processSettingList.find(({ targetStatus }) => targetStatus === nodes.load.targetStatus);
 
 const settingsFor = (status: WaybillProgress['status']) =>
   TaskProcessStore.processSettingList.filter(({ currentStatus }) => status && currentStatus === status);
