@@ -90,9 +90,12 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
     return nameIn(PickerDataStore.certificateNoTypeList, this.authData.certificateType);
   }
 
+  /** Those of his class, or of all where nobody asks for it: he could neither see nor correct it. */
   get positionQualificationList() {
     const { certificateType } = this.authData;
-    return ((certificateType && positions[certificateType]) || []).map((text) => t(text));
+    const ofHisClass = (certificateType && positions[certificateType]) || [];
+    const isClassAskedFor = AuthFieldSettingStore.CertificateType.isRequired;
+    return (isClassAskedFor ? ofHisClass : [...new Set(Object.values(positions).flat())]).map((text) => t(text));
   }
 
   /** For a tap on the position while there is none to choose. */

@@ -144,3 +144,16 @@ test('what a newcomer has entered since stays when his first submission, told as
   await jest.advanceTimersByTimeAsync(1000);
   expect([form.auditState, form.authData.idNoFaceURL]).toEqual(['auditing', 'second']);
 });
+
+test('a ship owner chooses among the positions of his class, or of all classes where his is not asked for', () => {
+  const form = new ShipownerForm();
+  form.onChangeText('certificateType', '二类', 1);
+  const choicesWhere = (isRequired: boolean) => {
+    runInAction(() => Object.assign(AuthFieldSettingStore.CertificateType, { isRequired }));
+    return form.positionQualificationList.join();
+  };
+  expect([true, false].map(choicesWhere)).toEqual([
+    '船长,驾驶员,轮机长,轮机员',
+    '船长,大副,二副,三副,轮机长,大管轮,驾驶员,轮机员',
+  ]);
+});
