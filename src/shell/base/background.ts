@@ -44,6 +44,7 @@ export class RecordLoader<Result> {
 
   private line: Line | undefined;
   private failures = 0;
+  private changes = 0;
   /** Why the record has not come. */
   private failure = new Failure('refused');
   private pause: ReturnType<typeof setTimeout> | undefined;
@@ -68,6 +69,11 @@ export class RecordLoader<Result> {
   async demand() {
     this.failures = 0;
     if (!(await this.ask(true))) throw this.failure;
+  }
+
+  /** The driver has changed the record. An answer to an earlier question would undo that, and counts as a failure. */
+  outdate() {
+    this.changes++;
   }
 
   private get session() {
@@ -102,9 +108,11 @@ export class RecordLoader<Result> {
 
   private async send(line: Line, areQuiet: boolean) {
     this.failure = new Failure('refused');
+    const { changes } = this;
     try {
       const result = await this.request();
-      if (line.session !== this.session || this.options.isUsable?.(result) === false) return false;
+      if (line.session !== this.session || changes !== this.changes) return false;
+      if (this.options.isUsable?.(result) === false) return false;
       this.apply(result);
       return true;
     } catch (reason) {

@@ -45,6 +45,23 @@ test('a record that comes after the log-out is neither shown nor stored', async 
   jest.useRealTimers();
 });
 
+test('an answer that was asked for before he went to rest does not wake him', async () => {
+  jest.useFakeTimers();
+  let answer = (_user: UserInfo) => {};
+  platform.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  platform.mockResolvedValue({ ...record('newer'), orderReceivStatus: 'resting' });
+  const user = new CurrentUser();
+  void user.getUserInfo({ isForceReq: true });
+  await jest.advanceTimersByTimeAsync(0);
+  user.setOrderReceivStatus('resting');
+  answer({ ...record('older'), orderReceivStatus: 'orderReceiving' });
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(user.userInfo).toEqual({ accountType: 'none', orderReceivStatus: 'resting' });
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(user.userInfo).toMatchObject({ accountName: 'newer', orderReceivStatus: 'resting' });
+  jest.useRealTimers();
+});
+
 test('a phone gets no notifications for a driver who has logged out', () => {
   const endNotifications = jest.spyOn(shell, 'deletePushAlias').mockImplementation();
   new CurrentUser().clearData();

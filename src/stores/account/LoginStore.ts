@@ -75,6 +75,7 @@ export class CurrentUser {
 
   /** The platform's record, or what it has taken over: a stored record without that would bring the old state back. */
   keepUser(record: Partial<UserInfo>) {
+    this.userLoader.outdate();
     storedUser.save(record);
     this.applyUser(record);
   }

@@ -3,27 +3,15 @@ import type { AuditState } from '@/model/api';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 
-interface Answer<Result> {
-  record: Result | null | undefined;
-  /** How many had been made when the record was asked for. */
-  submissions: number;
-}
-
 /** What the platform holds of one kind of certification; nothing before the driver has handed in anything. */
 export abstract class CertificationSummary<Result> {
   @observableRef accessor record: Result | undefined;
   /** The record is the platform's last word: it has come, and nothing was submitted since. */
   @observable accessor isFechAuthSuccess = false;
-  private submissions = 0;
-  readonly loader: RecordLoader<Answer<Result>>;
+  readonly loader: RecordLoader<Result | null | undefined>;
 
   constructor(request: () => Promise<Result | null | undefined>) {
-    this.loader = new RecordLoader<Answer<Result>>(
-      async () => ({ submissions: this.submissions, record: await request() }),
-      ({ record }) => this.apply(record, true),
-      // What was asked for before a submission would undo it.
-      { isUsable: ({ submissions }) => submissions === this.submissions },
-    );
+    this.loader = new RecordLoader(request, (record) => this.apply(record, true));
     session.register({ reset: () => this.apply(undefined, false) });
   }
 
@@ -55,7 +43,7 @@ export abstract class CertificationSummary<Result> {
 
   /** After a submission: this record holds until the platform's own has come. */
   protected expect(record: Result) {
-    this.submissions++;
+    this.loader.outdate();
     this.apply(record, false);
     void this.load();
   }
