@@ -72,6 +72,17 @@ test('of reports that fail in a row he hears once, and again when the last one f
   expect([...heard, told.mock.calls.length]).toEqual([0, 1, 1, 1, 2, 3]);
 });
 
+test('the end of a course that a dead line swallows is reported again when he leaves', async () => {
+  const send = jest.fn().mockResolvedValue(undefined);
+  send.mockImplementationOnce(() => new Promise((_, fail) => setTimeout(fail, 15_000, new Failure('unanswered'))));
+  const lesson = new Lesson(0, send);
+  lesson.onLoad(100);
+  lesson.onEnd();
+  const closed = lesson.close();
+  await jest.advanceTimersByTimeAsync(15_000);
+  expect([await closed, send.mock.calls]).toEqual([true, [[100], [100]]]);
+});
+
 test('after a failure it goes on where it broke off', async () => {
   const { lesson, sent, seek } = lessonFrom(10);
   lesson.onLoad(100);

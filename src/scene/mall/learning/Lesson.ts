@@ -19,8 +19,8 @@ export class Lesson {
   private timer: ReturnType<typeof setInterval> | undefined;
   private reportsUnderWay = 0;
   private reported: Promise<unknown> = Promise.resolve();
-  /** The driver has heard that the last report failed. */
-  private isFailureTold = false;
+  /** The last report has failed, and the driver has heard of it. */
+  private hasFailed = false;
   private readonly session = session.current;
 
   constructor(
@@ -45,7 +45,7 @@ export class Lesson {
     this.player?.seek(position);
     this.stopTimer();
     // On a slow line reports must not pile up.
-    this.timer = setInterval(() => this.reportsUnderWay || this.report(this.isFailureTold), REPORT_INTERVAL);
+    this.timer = setInterval(() => this.reportsUnderWay || this.report(this.hasFailed), REPORT_INTERVAL);
   }
 
   @actionBound onProgress(position: number) {
@@ -86,7 +86,9 @@ export class Lesson {
   /** Says whether anything was watched, once the platform has heard of it. */
   async close() {
     this.stopTimer();
-    if (this.videoProgress < 1) this.report();
+    await this.reported;
+    // The end has been reported already, unless the line was dead.
+    if (this.videoProgress < 1 || this.hasFailed) this.report();
     await this.reported;
     return this.currentTime > 0 && this.session === session.current;
   }
@@ -99,10 +101,10 @@ export class Lesson {
     this.reported = this.reported
       .then(() => this.session === session.current && this.send(seconds))
       .then(
-        () => (this.isFailureTold = false),
+        () => (this.hasFailed = false),
         (reason) => {
           if (!isFurtherTry) Failure.tell(reason);
-          this.isFailureTold = true;
+          this.hasFailed = true;
         },
       )
       .finally(() => this.reportsUnderWay--);
