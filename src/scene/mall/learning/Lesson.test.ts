@@ -96,6 +96,15 @@ test('after a failure it goes on where it broke off', async () => {
   expect([seek.mock.calls, sent]).toEqual([[[10], [55]], [55]]);
 });
 
+test('a long course that is paused shortly before its end goes on there', () => {
+  const { lesson, seek } = lessonFrom(3000);
+  lesson.onLoad(3600);
+  lesson.onProgress(3585);
+  lesson.pause();
+  lesson.play();
+  expect(seek.mock.calls).toEqual([[3000]]);
+});
+
 test('a course that was finished before is followed from its start when it is played again', async () => {
   const { lesson, sent, seek } = lessonFrom(100);
   lesson.onLoad(100);

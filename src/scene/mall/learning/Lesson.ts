@@ -15,6 +15,7 @@ export class Lesson {
   @observable accessor state: 'loading' | 'ready' | 'failed' = 'loading';
   @observable accessor paused = false;
   player: VideoPlayerHandle | null = null;
+  private hasEnded = false;
   private jumpingTo = Number.POSITIVE_INFINITY;
   private timer: ReturnType<typeof setInterval> | undefined;
   private reportsUnderWay = 0;
@@ -58,6 +59,7 @@ export class Lesson {
     if (this.state !== 'ready') return;
     this.jumpingTo = 0;
     this.currentTime = this.videoTotal;
+    this.hasEnded = true;
     this.paused = true;
     this.stopTimer();
     this.report();
@@ -79,7 +81,8 @@ export class Lesson {
   }
 
   @action play() {
-    if (this.videoProgress === 1) this.player?.seek(0);
+    if (this.hasEnded) this.player?.seek(0);
+    this.hasEnded = false;
     this.paused = false;
   }
 
