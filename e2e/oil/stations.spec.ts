@@ -16,7 +16,8 @@ test.use({ permissions: ['geolocation'], geolocation: { longitude: 117.11, latit
 
 test('from the menu to the pump of the nearest station', async ({ page, platform }) => {
   // The name of the first fuel holds that of the preferred one.
-  for (const one of platform.state.oil.stations) one.fuels = [fuel('-10#'), fuel('0#'), fuel('92#', 0.97, 0.1)];
+  const fuels = [fuel('-10#'), fuel('0#'), fuel('92#'), { ...fuel('92#', 0.97, 0.1), fuel_no: 109 }];
+  for (const one of platform.state.oil.stations) one.fuels = fuels;
   // Stations differ by some fen, also where the operator keeps whole yuan.
   await answerOnce(page, 'GetFormatSetting*', { formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
   await openScene(page, platform, 'OilManager');
@@ -29,7 +30,7 @@ test('from the menu to the pump of the nearest station', async ({ page, platform
 
   // Not the station's first fuel: nobody is to fill up with another than he was looking for.
   await press(page, '0#');
-  await chip(page, '92#').click();
+  await chip(page, '92#').last().click();
   await expect(shown(page, '7.20元/升 活动价')).toBeVisible();
   await press(page, '立即加油');
   const plate = dialog(page).getByRole('searchbox');
@@ -46,7 +47,7 @@ test('from the menu to the pump of the nearest station', async ({ page, platform
   const orders = recordQueries(page, 'DriverConsume');
   await row(page, '鲁A8K356').click();
   await expect(page.getByLabel('付款码', { exact: true })).toBeVisible();
-  expect(orders).toMatchObject([{ si_id: '1002', car_no: '鲁A8K356', fuel_no: '103' }]);
+  expect(orders).toMatchObject([{ si_id: '1002', car_no: '鲁A8K356', fuel_no: '109' }]);
 });
 
 test('the list opens once, and not for a driver who has moved on', async ({ page, platform, loading }) => {

@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from 'mobx';
+import { action, observableRef } from 'mobx';
 import { BOUNCE_TIME, Toast } from 'orvik-app-basic-module';
 import { Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -27,19 +27,17 @@ const PAYMENT_CODE = '0';
 /** A station with the prices of one of its fuels, and the way to the pump. */
 export default class OilStationDetail extends BasePage<SceneProps<'OilStationDetail'>> {
   @observableRef private accessor fuels = this.props.itemData.fuels ?? [];
-  @observable private accessor chosen = (getFuel(this.fuels, this.props.fuelName) ?? this.fuels[0])?.fuel_name;
+  @observableRef private accessor fuel = getFuel(this.fuels, this.props.fuelName) ?? this.fuels[0];
   private readonly runner = new RequestRunner();
-
-  private get fuel() {
-    return this.fuels.find(({ fuel_name }) => fuel_name === this.chosen);
-  }
 
   override initData() {
     this.reloadOn(['priceChanged'], () =>
       inBackground(
-        fuelsNow(this.props.itemData, this.chosen).catch(() => undefined),
+        fuelsNow(this.props.itemData, this.fuel?.fuel_name).catch(() => undefined),
         action((fuels) => {
-          this.fuels = fuels ?? this.fuels;
+          if (!fuels) return;
+          this.fuels = fuels;
+          this.fuel = fuels.find(({ fuel_no }) => fuel_no === this.fuel?.fuel_no);
         }),
       ),
     );
@@ -92,7 +90,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
   private readonly offerFuels = () => {
     if (!this.fuel) return tellOfNoFuel();
     const choose = action((position: number) => {
-      this.chosen = this.fuels[position]?.fuel_name;
+      this.fuel = this.fuels[position];
       this.hideModal();
     });
     const chips = this.fuels.map(({ fuel_name }, position) => ({ title: fuel_name, value: position }));
