@@ -294,7 +294,8 @@ test('a client that is ended while a grab is under way sends no second one', asy
   await expect(button(restarted, '抢单')).toBeVisible();
   await restarted.clock.fastForward(AFTER_PAUSE);
   await button(restarted, '抢单').click();
-  await expect(restarted.getByTestId('toast')).toHaveText('请勿重复抢单！');
+  // On a busy machine the leap in time ends a request of the start, whose failure stands above it.
+  await expect(restarted.getByText('请勿重复抢单！')).toBeVisible();
 });
 
 test('a grab whose answer is lost is found by the poll', async ({ page, platform, open }) => {
