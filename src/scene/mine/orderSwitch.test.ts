@@ -14,7 +14,9 @@ test('a driver who rests after all can take orders again, though nobody had answ
   handleStatus();
   await settled();
   LoginStore.setOrderReceivStatus('resting');
-  handleStatus();
-  await settled();
-  expect(send.mock.calls.map(([body]) => body?.orderReceivStatus)).toEqual(['resting', 'orderReceiving']);
+  for (const _press of ['back to work', 'to rest again']) {
+    handleStatus();
+    await settled();
+  }
+  expect(send.mock.calls.map(([body]) => body?.orderReceivStatus)).toEqual(['resting', 'orderReceiving', 'resting']);
 });

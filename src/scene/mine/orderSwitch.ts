@@ -1,4 +1,4 @@
-import { Toast } from 'orvik-app-basic-module';
+import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -19,7 +19,6 @@ function switchOver(): RequestPair<boolean> {
   const wasResting = isResting();
   const orderReceivStatus = wasResting ? 'orderReceiving' : 'resting';
   return {
-    about: orderReceivStatus,
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () =>
       AuthApi.getDriverServiceProxyService().updateOrderRateStatus({
@@ -33,8 +32,13 @@ function switchOver(): RequestPair<boolean> {
         : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
     // Or he would wait for orders while the platform lets him rest.
     async dealNoAnswer() {
-      await session.during(LoginStore.userLoader.demand());
+      await session.during(LoginStore.userLoader.demand().catch(sayPressAgain));
       if (isResting() === wasResting) throw sayNotSubmitted();
     },
   };
+}
+
+/** Nothing stays in doubt: to rest twice does no harm, and by the next press he may want the opposite. */
+function sayPressAgain() {
+  throw new Failure('undone', t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
 }
