@@ -1,4 +1,5 @@
 import { PageSize } from 'orvik-app-basic-module/list';
+import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
 import { RequestQueue } from '@/net/RequestQueue';
 import { rowsOf } from '@/net/replies';
 import { BillReview } from '@/net/services';
@@ -22,3 +23,15 @@ export async function findWaybill(billCode: string, ask = listWaybills) {
   const hits = await rowsOf(ask({ consignmentStatus: 'none', queryKey: billCode, maxResultCount: PageSize.usual }));
   return hits.find((hit) => hit.id && hit.billCode === billCode);
 }
+
+const accepted: readonly (TransportStatusForDriver | undefined)[] = [
+  'goingLoad',
+  'loadable',
+  'onRoad',
+  'exception',
+  'arrived',
+  'acceptance',
+];
+
+/** Whether a driver has accepted it, and nobody has cancelled it since. */
+export const isAccepted = (waybill: ConsignmentDetail | undefined) => accepted.includes(waybill?.status);

@@ -1,10 +1,14 @@
+import { when } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
-import type { GrabDriverTeam, ScrambleOrder } from '@/model/api';
+import type { ConsignmentDetail, GrabDriverTeam, ScrambleOrder } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { takeSettings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { OpenPlan } from './OpenPlan';
 import { PlanActions } from './PlanActions';
@@ -67,3 +71,38 @@ test.each(['appointment', 'biddingPrice'] as const)(
     expect(Toast.messages.map(({ text }) => text)).toEqual(['预约成功', '请核对已提交的内容']);
   },
 );
+
+const lost = () => Promise.reject(new Failure('unanswered'));
+
+test.each<[string, Partial<ConsignmentDetail>, string[]]>([
+  ['has carried it out since', { status: 'arrived' }, ['接单成功', '请核对已提交的内容']],
+  [
+    'has handed it on to somebody who accepts it',
+    { status: 'goingLoad', driverId: 'member' },
+    ['尚未提交成功，请重试'],
+  ],
+])('whoever has got no answer as he accepted a waybill, and %s, reads how it stands', async (id, now, texts) => {
+  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  const waybill: ConsignmentDetail = { id, billCode: id, status: 'waitAccept', driverId: 'he' };
+  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+  ask.mockImplementation(async () => ({ items: [{ ...waybill }] }));
+  jest.spyOn(BillReview.getBillReviewService(), 'acceptConsignment').mockImplementation(() => {
+    ask.mockImplementationOnce(lost);
+    return lost();
+  });
+  const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal: jest.fn() };
+  const plan = new OpenPlan({ billCode: id }, page);
+  await plan.getSourceDetails();
+  const actions = new PlanActions(plan, page);
+  await actions.checks.run(() => actions.checkContract(waybill));
+  page.showModal.mock.lastCall?.[0].onSubmit();
+  const sent = runnerOf(id);
+  await when(() => !sent.isRunning);
+  expect(sent.inDoubt()).toBeDefined();
+  Toast.hideAll();
+  Object.assign(waybill, now);
+  await plan.getSourceDetails();
+  await when(() => !sent.isRunning);
+  expect(Toast.messages.map(({ text }) => text)).toEqual(texts);
+});

@@ -1,7 +1,7 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { isNotSet, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
-import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '@/model/api';
+import type { GrabDriverTeam, ScrambleOrder } from '@/model/api';
 import { platformTime } from '@/net/HttpClient';
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
@@ -15,12 +15,12 @@ import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel, isForeign } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
-import { findWaybill } from '@/stores/waybill/findWaybill';
+import { findWaybill, isAccepted } from '@/stores/waybill/findWaybill';
 import type { OpenPlan, Plan, PlanPage } from './OpenPlan';
 import { overdueAlert } from './overdueAlert';
 
@@ -28,8 +28,6 @@ import { overdueAlert } from './overdueAlert';
 type Next = (plan: Plan) => void;
 
 const tell = (text: string) => () => Toast.fail(text);
-
-const accepted: readonly (TransportStatusForDriver | undefined)[] = ['goingLoad', 'loadable', 'onRoad'];
 
 /** What the buttons of a plan's page lead to. None leads on to anything but what the page showed when it was pressed. */
 export class PlanActions {
@@ -116,7 +114,9 @@ export class PlanActions {
         else void this.plan.getSourceDetails();
       },
       async dealNoAnswer() {
-        finishIf(accepted.includes((await findWaybill(billCode))?.status), finish);
+        const now = await findWaybill(billCode);
+        // A leader may have handed it on since, and its new driver accepted it.
+        finishIf(isAccepted(now) && !isForeign(now?.driverId), finish);
       },
     };
   }

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -10,18 +10,8 @@ import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { confirmInvoice, type Invoice } from '@/stores/tax/invoices';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
-import { findWaybill } from '@/stores/waybill/findWaybill';
+import { findWaybill, isAccepted } from '@/stores/waybill/findWaybill';
 import { endTrackingOf } from '@/stores/waybill/runningWaybill';
-
-/** A waybill in one of these has not been cancelled. */
-const carriedOn: readonly (TransportStatusForDriver | undefined)[] = [
-  'goingLoad',
-  'loadable',
-  'onRoad',
-  'exception',
-  'arrived',
-  'acceptance',
-];
 
 /** What the cards of the task lists do. `done` reloads the list that the card stands in. */
 export const TaskCardActions = {
@@ -51,7 +41,7 @@ export const TaskCardActions = {
       dealRefusal: done,
       async dealNoAnswer() {
         const held = await session.during(findWaybill(waybill.billCode ?? ''));
-        if (!carriedOn.includes(held?.status)) return cancelled();
+        if (!isAccepted(held)) return cancelled();
         done();
         throw sayNotSubmitted();
       },
