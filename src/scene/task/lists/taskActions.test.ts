@@ -2,6 +2,7 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { nowhere } from '@/stores/location/place';
@@ -19,7 +20,7 @@ jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
 
 beforeEach(() => jest.useFakeTimers());
 
-test('the sign-off reports the pressed waybill once, and the way of one on the road is recorded on', async () => {
+test('the sign-off reports the pressed waybill once, also after a lost acceptance, and the way of one on the road is recorded on', async () => {
   const isRecording = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
   jest.spyOn(shell, 'startTrajectory').mockImplementation();
   const report = jest.spyOn(PlatformLocationReport, 'upload').mockImplementation();
@@ -28,6 +29,8 @@ test('the sign-off reports the pressed waybill once, and the way of one on the r
   session.begin('token');
   recordTrajectoryOf(onRoad, 'key');
 
+  const lost = () => Promise.reject(new Failure('unanswered'));
+  await runnerOf(pressed.id).run(() => ({ requestPromise: lost, dealResponse() {}, dealNoAnswer: lost }));
   const reload = jest.fn();
   await Promise.all([TaskCardActions.clickUpload(pressed, reload), TaskCardActions.clickUpload(pressed, reload)]);
   await jest.advanceTimersByTimeAsync(1000);

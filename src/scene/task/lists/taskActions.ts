@@ -51,6 +51,7 @@ export const TaskCardActions = {
   /** Tells the national platform of a delivery that somebody else has signed for. */
   clickUpload(waybill: ConsignmentDetail, done: () => void) {
     return once(waybill.id, {
+      about: 'report',
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => ThreeRetry.notPrecisePositioning(),
       dealResponse(place) {
