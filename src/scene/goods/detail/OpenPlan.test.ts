@@ -87,3 +87,19 @@ test.each([
   next(order);
   expect(push.mock.lastCall?.[0]).toBe('GrabOrderSurePage');
 });
+
+test.each([true, false])('what changes while an answer is lost is told (published: %s)', async (findGoods) => {
+  const id = `changing ${findGoods}`;
+  const plan = { id, billCode: id, isTransportPriceShow: true, price: '132' };
+  jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(async () => ({ ...plan }));
+  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+  ask.mockImplementation(async () => ({ items: [{ ...plan }] }));
+  const lost = () => Promise.reject(new Failure('unanswered'));
+  await runnerOf(id).run(() => ({ requestPromise: lost, dealResponse() {}, dealNoAnswer: lost }));
+  const open = new OpenPlan({ billCode: id, findGoods }, { isOpen: () => true, updateData: () => {} });
+  await open.getSourceDetails();
+  Toast.hideAll();
+  plan.price = '40';
+  await open.getSourceDetails();
+  expect(Toast.messages.map(({ text }) => text)).toEqual(['内容已变更，请核对后再操作']);
+});

@@ -137,12 +137,14 @@ export class OpenPlan {
   }
 
   private show(plan: Plan) {
-    const hasChanged = this.dataSource && !this.isSame(this.dataSource, plan);
+    const sent = runnerOf(plan.id);
+    // His own bid is no change, although he is yet to hear what has become of it.
+    const before = this.dataSource && { ...this.dataSource, ...(sent.inDoubt() && bidOf(plan)) };
+    const hasChanged = before && !this.isSame(before, plan);
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
-    const sent = runnerOf(plan.id);
-    // Until he has heard what has become of his own bid, it may be that.
-    if (hasChanged && !sent.isRunning && !sent.inDoubt()) sayChanged();
+    // While he is sending, it may be his own bid, too, or he is told by what he sends.
+    if (hasChanged && !sent.isRunning) sayChanged();
     // The button with which he could ask after a lost answer has gone.
     if (sent.inDoubt() && !this.isOnOffer(plan)) void sent.run(() => undefined);
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
@@ -168,3 +170,5 @@ export class OpenPlan {
     this.subcontractsHaveContract = haveContract;
   }
 }
+
+const bidOf = ({ driverScrambleStatus, driverQty }: Plan) => ({ driverScrambleStatus, driverQty });
