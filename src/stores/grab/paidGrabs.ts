@@ -18,8 +18,10 @@ const BOOKED_WITHIN = 1_800_000;
 /** In ms from then, too. The platform may never say how the order stands. */
 const LONGEST_DOUBT = 86_400_000;
 
-/** With one of these states an order shows a grab of this driver that counts. */
 const standing: readonly (DriverScrambleStatus | undefined)[] = ['priced', 'winning', 'assginTurcked'];
+
+/** Whether the order shows a grab of this driver that counts. */
+export const hasStandingOffer = (order: ScrambleOrder | undefined) => standing.includes(order?.driverScrambleStatus);
 
 /** WeChat was opened to pay for a grab of this order. */
 export interface Payment {
@@ -110,7 +112,7 @@ async function isShown(payment: Payment) {
 /** The order then has a newer offer of his than when WeChat was opened. If it has none in time, he has not paid. */
 function isMade(payment: Payment, order: ScrambleOrder | undefined) {
   const { driverTime, isObscured } = payment;
-  const hasOffer = standing.includes(order?.driverScrambleStatus) && order?.driverTime !== driverTime;
+  const hasOffer = hasStandingOffer(order) && order?.driverTime !== driverTime;
   if (hasOffer && !isObscured) return true;
   if (isOlder(payment, BOOKED_WITHIN)) end(payment);
   return false;

@@ -137,3 +137,21 @@ test.each([
   await new RequestRunner().run(() => take(grab));
   expect(Toast.message?.text).toBe('尚未提交成功，请重试');
 });
+
+test.each([
+  ['none', 'winning', '预约成功'],
+  ['none', 'assginTurcked', '预约成功'],
+  ['assginTurcked', 'assginTurcked', '尚未提交成功，请重试'],
+] as const)('a lost offer for goods in the state %s that then show %s: %s', async (before, now, text) => {
+  const offer = { driverCarId: 'car', driverQty: 33 };
+  const order: ScrambleOrder = { id: `${before} ${now}`, scrambleClass: 'appointment', vehiclesType: 'cargoTruck' };
+  const scrambles = BillReview.getScrambleService();
+  const seen = { ...order, driverScrambleStatus: before };
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValueOnce(seen);
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue({ ...order, ...offer, driverScrambleStatus: now });
+  jest.spyOn(scrambles, 'driverScramble').mockRejectedValue(new Failure('unanswered'));
+  const grab = new Grab(seen);
+  grab.choose({ carItem: { carId: 'car', plateNumber: '鲁A8K356' }, grabOrderCount: '33' });
+  await new RequestRunner().run(() => newToGrabOrders(grab, page));
+  expect(Toast.message?.text).toBe(text);
+});

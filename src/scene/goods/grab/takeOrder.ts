@@ -13,7 +13,7 @@ import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
 import { refreshGoods, subjectOf } from '@/stores/grab/grabResult';
-import { paidGrabs } from '@/stores/grab/paidGrabs';
+import { hasStandingOffer, paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -142,7 +142,7 @@ function makeAnAppointment(
         end.dealRefusal(true);
         throw new Failure('undone', end.goneText);
       }
-      if (holdsOffer(latest, sent)) return finish();
+      if (holdsOffer(latest, sent, order)) return finish();
       if (!sent.isTeamerScramble) throw sayNotSubmitted();
       throw new Failure('undone', t('labels.offerNotKnown' /* 网络不佳，无法确认是否已提交，请先向该司机核实 */));
     },
@@ -150,8 +150,10 @@ function makeAnAppointment(
 }
 
 /** An order shows only the offer of whoever asks for it, so a leader cannot learn of the one made for his driver. */
-const holdsOffer = (order: ScrambleOrder, offer: DriverScrambleInput) =>
-  order.driverScrambleStatus === 'priced' &&
+const holdsOffer = (order: ScrambleOrder, offer: DriverScrambleInput, before: ScrambleOrder) =>
+  hasStandingOffer(order) &&
+  // An earlier offer that was accepted looks the same.
+  (order.driverScrambleStatus === 'priced' || order.driverScrambleStatus !== before.driverScrambleStatus) &&
   order.driverCarId === offer.carId &&
   (order.driverTrailerCarId || '') === (offer.trailerCarId || '') &&
   Number(order.driverQty) === Number(offer.qty) &&
