@@ -42,6 +42,20 @@ test.each([
   expect(goods.filter(({ id }) => !shown.includes(id))).toEqual([]);
 });
 
+test('of goods that are sorted by time, a further page says how far they are from where the driver is by then', async () => {
+  const locate = jest.spyOn(ThreeRetry, 'knownPosition').mockResolvedValue({ ...nowhere, longitude: 117 });
+  const ask = jest.spyOn(BillReview.getScrambleService(), 'getScrambleList');
+  ask.mockResolvedValue({ items: Array.from({ length: 10 }, (_, rank) => ({ id: String(rank) })) });
+  const list = new GoodsList();
+  list.setFilter({ orderType: 'none' });
+  list.start();
+  await answers();
+  locate.mockResolvedValue({ ...nowhere, longitude: 118 });
+  list.reachEnd();
+  await answers();
+  expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ driverLongitude: 118, skipCount: 7 }));
+});
+
 test.each([
   ['goods', () => new GoodsList(), 'getScrambleList'],
   ['his grabs', () => new HistoryList({ keepsFilterOpen: false, needsPapers: false }), 'getScrambleHistoryList'],

@@ -84,11 +84,11 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 
   /**
-   * Goods would slip past a further page once others before them are taken, and by distance also once he has driven on.
-   * So it begins with three rows of the page before, and is sorted from the same place.
+   * Goods would slip past a further page once others before them are taken, so it begins with three rows of the page
+   * before. By distance they would also once he has driven on, so that is sorted from the same place.
    */
   private find({ skipCount, maxResultCount, ...asked }: PageAsked<GoodsFilter>) {
-    if (this.isRefreshing) this.place = ThreeRetry.knownPosition();
+    if (this.isRefreshing || asked.filter.orderType !== 'distance') this.place = ThreeRetry.knownPosition();
     const again = Math.min(skipCount, 3);
     const page = { ...asked, skipCount: skipCount - again, maxResultCount: maxResultCount + again };
     return EntrustStore.scramble(page, this.place);
