@@ -348,6 +348,20 @@ async function sentBy(form: SignAgainForm) {
   return update.mock.lastCall?.[0];
 }
 
+test('a new signing that may not have arrived keeps what its driver has entered when he closes it', async () => {
+  const open = () => signAgain([{ node: 'acceptance', unitAmount: 29.5 }], {}, { id: 'in doubt' });
+  const form = await open();
+  await when(() => !form.records.missing);
+  form.change('removeWeight', '28');
+  jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue(new Failure('unanswered'));
+  form.submit();
+  const { runner } = submissionOf(form.host.waybill);
+  await when(() => !runner.isRunning);
+  expect(Toast.message?.text).toBe('网络不佳，暂时无法确认是否已提交，请稍后再点一次');
+  form.close();
+  expect((await open()).values.removeWeight).toBe('28');
+});
+
 test('a new signing waits for the records that it replaces, of which there may be none, and takes photos only for those', async () => {
   ServerSettingStore.setData([{ key: 'GoingLoadNode', value: '1' }]);
   const lost = await signAgain(null as never);
