@@ -42,8 +42,7 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
       update?.();
       this.close();
     };
-    const success = t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */);
-    return answerOffer(billId, { about: 'refuse', send, success, leave });
+    return answerOffer(billId, { send, success: t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */), leave });
   };
 }
 

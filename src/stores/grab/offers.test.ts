@@ -9,7 +9,7 @@ test.each([
 ])('a refused offer whose answer was lost counts as %s', async (_, offers, times) => {
   jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(offers as never);
   const leave = jest.fn();
-  await answerOffer('waybill', { about: 'refuse', send: async () => {}, success: '', leave })
+  await answerOffer('waybill', { send: async () => {}, success: '', leave })
     .dealNoAnswer?.()
     .catch(Failure.tell);
   expect(leave).toHaveBeenCalledTimes(times);

@@ -10,8 +10,8 @@ import { listWaybills } from '@/stores/waybill/findWaybill';
 const ALL_OFFERS = 200;
 
 interface OfferAnswer {
-  /** Tells it from accepting the waybill, and from other drivers to whom he may hand it on. */
-  about: string;
+  /** The driver to whom he hands it on: he may choose another. */
+  about?: string;
   send: () => Promise<unknown>;
   /** What the driver reads when it is done. */
   success: string;

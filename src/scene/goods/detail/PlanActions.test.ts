@@ -74,14 +74,14 @@ test.each(['appointment', 'biddingPrice'] as const)(
 
 const lost = () => Promise.reject(new Failure('unanswered'));
 
-test.each<[string, Partial<ConsignmentDetail>, string[]]>([
-  ['has carried it out since', { status: 'arrived' }, ['接单成功', '请核对已提交的内容']],
-  [
-    'has handed it on to somebody who accepts it',
-    { status: 'goingLoad', driverId: 'member' },
-    ['尚未提交成功，请重试'],
-  ],
-])('whoever has got no answer as he accepted a waybill, and %s, reads how it stands', async (id, now, texts) => {
+const taken = ['接单成功', '请核对已提交的内容'];
+
+test.each<[string, Partial<ConsignmentDetail>, 'refuse' | 'transfer' | undefined, string[]]>([
+  ['has carried it out since', { status: 'arrived' }, undefined, taken],
+  ['has it, and wants to refuse it', { status: 'goingLoad' }, 'refuse', taken],
+  ['has it, and wants to hand it on', { status: 'goingLoad' }, 'transfer', taken],
+  ['has handed it on', { status: 'goingLoad', driverId: 'member' }, undefined, ['尚未提交成功，请重试']],
+])('whoever has got no answer as he accepted a waybill, and %s, reads how it stands', async (id, now, press, texts) => {
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
   const waybill: ConsignmentDetail = { id, billCode: id, status: 'waitAccept', driverId: 'he' };
@@ -102,7 +102,8 @@ test.each<[string, Partial<ConsignmentDetail>, string[]]>([
   expect(sent.inDoubt()).toBeDefined();
   Toast.hideAll();
   Object.assign(waybill, now);
-  await plan.getSourceDetails();
+  if (press) actions[press](waybill);
+  else await plan.getSourceDetails();
   await when(() => !sent.isRunning);
   expect(Toast.messages.map(({ text }) => text)).toEqual(texts);
 });

@@ -6,6 +6,7 @@ import { platformTime } from '@/net/HttpClient';
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
 import { isJustGrabbed } from '@/scene/goods/grab/lastGrab';
+import { handOnWaybill, refuseWaybill } from '@/scene/goods/otherAnswers';
 import { sayChanged } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
@@ -82,12 +83,11 @@ export class PlanActions {
   }
 
   refuse({ id }: Plan) {
-    if (AuthStateStore.isReject())
-      Actions.push('RefuseReasonPage', { ConsignmentId: id, update: this.page.updateData });
+    refuseWaybill(id, this.page.updateData);
   }
 
   transfer({ id }: Plan) {
-    Actions.push('MyDriver', { consignmentId: id, refreshList: this.page.updateData });
+    handOnWaybill(id, this.page.updateData);
   }
 
   private accept(waybill: Plan): RequestPair {

@@ -1,11 +1,11 @@
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '@/model/api';
+import { handOnWaybill, refuseWaybill } from '@/scene/goods/otherAnswers';
 import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
 import { watchForReload } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
 import { session } from '@/shell/base/session';
-import { AuthStateStore } from '@/stores/certification/certification';
 import { askAhead, EntrustStore } from '@/stores/waybill/EntrustStore';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */
@@ -32,11 +32,11 @@ export class EntrustList extends DriverList<ConsignmentDetail> {
   }
 
   clickReject({ id }: ConsignmentDetail) {
-    if (AuthStateStore.isReject()) Actions.push('RefuseReasonPage', { ConsignmentId: id, update: this.onRefresh });
+    refuseWaybill(id, this.onRefresh);
   }
 
   transfer({ id }: ConsignmentDetail) {
-    Actions.push('MyDriver', { consignmentId: id, refreshList: this.onRefresh });
+    handOnWaybill(id, this.onRefresh);
   }
 
   private async request(asked: PageAsked) {
