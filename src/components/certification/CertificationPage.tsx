@@ -65,7 +65,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
           // A last question before the submission would still send the form.
           this.hideModal();
           // A submission in doubt is asked after now: the button with which he could do so has gone.
-          void this.runner.run(() => undefined);
+          void this.runner.askAgain();
         },
         { fireImmediately: !form.isCanEdit },
       ),

@@ -66,6 +66,11 @@ export class RequestRunner {
     return doubt?.session === session.current ? doubt.pair : undefined;
   }
 
+  /** What the next press would do: it only asks after what is in doubt. Gives nothing when nothing is. */
+  askAgain() {
+    return this.inDoubt() && this.run(() => undefined);
+  }
+
   /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
   async run<Result>(
     getPair: () => RequestPair<Result> | undefined,

@@ -146,7 +146,7 @@ export class OpenPlan {
     // While he is sending, it may be his own bid, too, or he is told by what he sends.
     if (hasChanged && !sent.isRunning) sayChanged();
     // The button with which he could ask after a lost answer has gone.
-    if (sent.inDoubt() && !this.isOnOffer(plan)) void sent.run(() => undefined);
+    if (!this.isOnOffer(plan)) void sent.askAgain();
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     // A notice that is asked for again would go meanwhile, and a press get past it.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);

@@ -126,10 +126,10 @@ export class PlanActions {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: async () => {
-        const sent = runnerOf(seen.id);
-        if (!sent.inDoubt()) return (await Promise.all([findNext(), this.plan.lookAgain()]))[0];
+        const asked = runnerOf(seen.id).askAgain();
+        if (!asked) return (await Promise.all([findNext(), this.plan.lookAgain()]))[0];
         // He may have it already: then the checks would only find that it has changed.
-        await sent.run(() => undefined);
+        await asked;
         throw new Failure('dropped');
       },
       isWanted: () => this.page.isSeen,
