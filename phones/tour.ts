@@ -40,7 +40,10 @@ export const NOBODY = 'nobody';
  * imports nothing that needs Jest.
  */
 export const tour: Rows = {
-  SplashView: () => ({ shows: (screen) => expect(screen.queryAllByText(/./).length).toBe(0) }),
+  // The last message may still stand over it.
+  SplashView: () => ({
+    shows: (screen) => expect(screen.queryAllByText(/./).length).toBe(screen.queryAllByTestId('toast').length),
+  }),
   MainScreen: () => ({ shows: '我的' }),
   AD: ({ url }) => ({ params: { ADArrays: [{ imgId: 'pic-advert-start', imgPaht: url }] }, shows: '跳过' }),
   SelectDate: () => ({
