@@ -18,7 +18,7 @@ function changeNumber(platform: Platform) {
 /** By it the push service knows whose notifications this phone gets. */
 const lastAlias = (calls: readonly ShellCall[]) => calls.findLast(([name]) => name === 'setPushAlias')?.at(-1);
 
-test('notifications and a contract to sign again follow a driver to his new number', async ({
+test('notifications and contracts to sign again reach a driver under his new number also after a restart', async ({
   page,
   open,
   platform,
@@ -26,16 +26,13 @@ test('notifications and a contract to sign again follow a driver to his new numb
   const calls = recordShellCalls(page);
   await open('/', { as: drivers.certified });
   await platform.hub.connected(drivers.certified);
-  const contract = { driverMobile: drivers.certified, billCode: 'YD88000002' };
+  changeNumber(platform);
+  platform.hub.push(drivers.certified, { method: 'Auth.Driver.GetDriverDetail' });
+  await expect.poll(() => lastAlias(calls)).toBe(NEW_NUMBER);
+  const contract = { driverMobile: NEW_NUMBER, billCode: 'YD88000002' };
   platform.hub.push(drivers.certified, { method: 'Bill.NotifyDriverSignAgreementAgain', data: contract });
   await expect(dialog(page)).toContainText('请进行补签');
-  expect(lastAlias(calls)).toBe(drivers.certified);
 
-  changeNumber(platform);
-  // His next start is one of another day.
-  await page.evaluate(() => localStorage.removeItem('user_info'));
-  await page.reload();
-  await expect.poll(() => lastAlias(calls)).toBe(NEW_NUMBER);
   calls.length = 0;
   await page.reload();
   await expect(dialog(page)).toContainText('请进行补签');

@@ -34,8 +34,6 @@ export interface AppEvents {
   /** A waybill has changed, or may have: lists and details load it anew. */
   PerformTasks: 'sign' | undefined;
   login: undefined;
-  /** The operator has given the driver another phone number. Carries the one before. */
-  newNumber: string;
   checkCarTab: undefined;
   /** The driver has changed something in a fleet: who belongs to it, or a member's record. */
   fleetChanged: undefined;

@@ -10,7 +10,6 @@ import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { awaitCode } from '@/shell/base/awaitCode';
 import { inBackground, RecordLoader } from '@/shell/base/background';
-import { AppEventEmitter } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
 import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
@@ -147,12 +146,11 @@ export class CurrentUser {
 
   /** The operator may give him another number. By it the push service and the next start must know him. */
   private followNumber() {
-    const { mobile, former } = this;
-    if (!session.isOpen || !mobile || mobile === former) return;
+    const { mobile } = this;
+    if (!session.isOpen || !mobile || mobile === this.former) return;
     this.former = mobile;
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, mobile);
     Push.setAlias(mobile);
-    AppEventEmitter.emit('newNumber', former);
   }
 
   @action private setShopType(shopType: ShopType) {

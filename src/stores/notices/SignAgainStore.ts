@@ -5,7 +5,6 @@ import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
-import { AppEventEmitter } from '@/shell/base/events';
 import { nameFailure } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
@@ -61,12 +60,6 @@ class ContractsToSign {
     inBackground(isStillNeeded(sysCode), (isNeeded) => {
       if (isNeeded === true) this.handleSignAgreementAgain(sysCode);
     });
-  }
-
-  /** Takes what is stored under the driver's number of before to his new one, where some may lie already. */
-  followNumber(former: string) {
-    const stored = Promise.all([readStored(former), readStored()]);
-    inBackground(stored, (billCodes) => this.keep([...this.billCodes, ...billCodes.flat()]));
   }
 
   /** Asks again for what was put off, or what an earlier run or login has left unsigned. */
@@ -170,8 +163,8 @@ class ContractsToSign {
   }
 }
 
-const readStored = async (phone = LoginStore.mobile) =>
-  (await session.during(StorageUtil.getStringData(phone).catch(() => ''))).split(',');
+const readStored = async () =>
+  (await session.during(StorageUtil.getStringData(LoginStore.mobile).catch(() => ''))).split(',');
 
 function store(billCodes: readonly string[]) {
   const { mobile } = LoginStore;
@@ -196,5 +189,4 @@ async function step<Result>(request: Promise<Result>, explain: Explain) {
 
 export const SignAgainStore = new ContractsToSign();
 
-AppEventEmitter.addListener('newNumber', (former) => SignAgainStore.followNumber(former));
 session.register({ open: () => SignAgainStore.restore(), reset: () => SignAgainStore.ask() });
