@@ -96,13 +96,14 @@ test('after a failure it goes on where it broke off', async () => {
   expect([seek.mock.calls, sent]).toEqual([[[10], [55]], [55]]);
 });
 
-test('a long course that is paused shortly before its end goes on there', () => {
-  const { lesson, seek } = lessonFrom(3000);
+test('a long course that is paused shortly before its end goes on there, also after he has left', async () => {
+  const { lesson, sent, seek } = lessonFrom(3000);
   lesson.onLoad(3600);
   lesson.onProgress(3585);
   lesson.pause();
   lesson.play();
-  expect(seek.mock.calls).toEqual([[3000]]);
+  await lesson.close();
+  expect([seek.mock.calls, sent]).toEqual([[[3000]], [3585]]);
 });
 
 test('a course that was finished before is followed from its start when it is played again', async () => {

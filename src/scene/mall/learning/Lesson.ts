@@ -91,7 +91,7 @@ export class Lesson {
     this.stopTimer();
     await this.reported;
     // The end has been reported already, unless the line was dead.
-    if (this.videoProgress < 1 || this.hasFailed) this.report();
+    if (!this.hasEnded || this.hasFailed) this.report();
     await this.reported;
     return this.currentTime > 0 && this.session === session.current;
   }
