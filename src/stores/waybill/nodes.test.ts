@@ -1,6 +1,6 @@
 import type { ProcessSetting } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { correctionPhotoRule, type NodeKind, nextNode, nodeOfText, photoRule, type WaybillProgress } from './nodes';
+import { type NodeKind, nextNode, nodeOfText, photoRule, type WaybillProgress } from './nodes';
 import { TaskProcessStore } from './TaskProcessStore';
 
 const step = (currentStatus: string, targetStatus: string, requirePic = 0, picMaxNum = ''): ProcessSetting => ({
@@ -78,21 +78,20 @@ test.each<[WaybillProgress, NodeKind, object]>([
   expect(photoRule(waybill, node)).toMatchObject(rule);
 });
 
-test('a loading that is made again or corrected wants its photos also where no arrival comes before it', () => {
+test('a loading that is made again wants its photos also where no arrival comes before it', () => {
   TaskProcessStore.setProcessSettings([step('goingLoad', 'onRoad', 1, '1,3'), step('onRoad', 'arrived', 3)]);
   const rule = { isRequired: true, skipsSheet: false, min: 1, max: 3 };
-  const again = photoRule({ status: 'onRoad', loadAditStatus: 'noPass' }, 'loadAgain');
-  expect([again, correctionPhotoRule()]).toEqual([rule, rule]);
+  expect(photoRule({ status: 'onRoad' }, 'loadAgain')).toEqual(rule);
 });
 
 test('a demand for photos may come as a text', () => {
   TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', '1' as never)]);
-  expect(correctionPhotoRule().isRequired).toBe(true);
+  expect(photoRule({ status: 'loadable' }, 'load').isRequired).toBe(true);
 });
 
 test.each(['4', '1,4,5', 'a,b', ',', null])('the photo bounds %j change nothing', (bounds) => {
   TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', 1, bounds as string)]);
-  expect(correctionPhotoRule()).toMatchObject({ isRequired: true, min: 1, max: 3 });
+  expect(photoRule({ status: 'loadable' }, 'load')).toMatchObject({ isRequired: true, min: 1, max: 3 });
 });
 
 test('photos that the operator wants can be added, also where he has left their number at 0', () => {

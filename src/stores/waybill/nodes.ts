@@ -125,9 +125,6 @@ export function photoRule({ status }: WaybillProgress, node: NodeKind): PhotoRul
   return ruleOf(setting?.requirePic, nodes[node].sheet);
 }
 
-/** For a loading that is corrected on the road. */
-export const correctionPhotoRule = () => ruleOf(loadingSetting()?.requirePic, 'loading');
-
 /** What an operator's number for the photos of a sheet means. */
 export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefined): PhotoRule {
   const { loadingMinImageCount, loadingMaxImageCount, signMinImageCount, signMaxImageCount } = TaskProcessStore;

@@ -10,7 +10,7 @@ import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
-import { correctionPhotoRule, photoRule } from '@/stores/waybill/nodes';
+import { photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { amountsOf, passes, quantityFault } from './checks';
 import { NodeDraft } from './NodeDraft';
@@ -86,7 +86,8 @@ export class LoadingForm {
   }
 
   get photoRule() {
-    return this.mode === 'correction' ? correctionPhotoRule() : photoRule(this.waybill, this.host.node);
+    // By the time of a correction the waybill's next node is another one.
+    return photoRule(this.waybill, this.mode === 'correction' ? 'loadAgain' : this.host.node);
   }
 
   /** Which ticks the driver is asked for. */
