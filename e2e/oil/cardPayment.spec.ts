@@ -236,7 +236,7 @@ test('when the discount has ended nothing is paid, and every page shows the new 
   await amount(page).fill('1500');
   await expect(shown(page, '实付金额：1455.00元')).toBeVisible();
   await press(page, '立即支付');
-  fuels[0] = fuel('0#', 1, 0);
+  fuels[0] = { ...fuel('0#', 1, 0), fuel_no: String(fuels[0]?.fuel_no) };
   await typePayPassword(page, OIL_PASSWORD);
   await expect(toast).toHaveText('内容已变更，请核对后再操作');
   await expect(shown(page, '实付金额：1500.00元')).toBeVisible();

@@ -37,7 +37,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
         action((fuels) => {
           if (!fuels) return;
           this.fuels = fuels;
-          this.fuel = fuels.find(({ fuel_no }) => fuel_no === this.fuel?.fuel_no);
+          this.fuel = fuels.find(({ fuel_no }) => String(fuel_no) === String(this.fuel?.fuel_no));
         }),
       ),
     );
