@@ -4,11 +4,10 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CountedTextArea } from '@/components/CountedTextArea';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
-import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
-import { answerOffer } from '@/stores/grab/offers';
+import { refuseOffer } from '@/stores/grab/offers';
 
 /** The driver turns down a waybill that was assigned to him. He need not say why. */
 export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonPage'>> {
@@ -36,13 +35,11 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
   };
 
   private readonly refuse = () => {
-    const { ConsignmentId: billId, update } = this.props;
-    const send = () => BillReview.getBillReviewService().disallowConsignment({ billId, refusedCause: this.reason });
-    const leave = () => {
+    const { ConsignmentId, update } = this.props;
+    return refuseOffer(ConsignmentId, this.reason, () => {
       update?.();
       this.close();
-    };
-    return answerOffer(billId, { send, success: t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */), leave });
+    });
   };
 }
 

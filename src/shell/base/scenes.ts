@@ -274,6 +274,7 @@ export interface SceneParameters {
   MyAddCarTeamPage: undefined;
   MyDriver: {
     consignmentId: string;
+    billCode?: string;
     refreshList?: () => void;
     /** With it the driver is only chosen, for a grab; without it the waybill is handed to him. */
     onPick?: (driver: TeamDriverRecord) => void;

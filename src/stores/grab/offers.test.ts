@@ -1,6 +1,6 @@
 import { Failure } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
-import { answerOffer } from './offers';
+import { refuseOffer } from './offers';
 
 test.each([
   ['carried out when no offer is left, which some platforms write as null', { items: null, totalCount: 0 }, 1],
@@ -9,8 +9,6 @@ test.each([
 ])('a refused offer whose answer was lost counts as %s', async (_, offers, times) => {
   jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(offers as never);
   const leave = jest.fn();
-  await answerOffer('waybill', { send: async () => {}, success: '', leave })
-    .dealNoAnswer?.()
-    .catch(Failure.tell);
+  await refuseOffer('waybill', '', leave).dealNoAnswer?.().catch(Failure.tell);
   expect(leave).toHaveBeenCalledTimes(times);
 });

@@ -1,49 +1,75 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
+import type { ChangeDriverInput, ConsignmentDetail } from '@/model/api';
 import { rowsOf } from '@/net/replies';
+import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
 import { isForeign } from '@/stores/certification/certification';
-import { listWaybills } from '@/stores/waybill/findWaybill';
+import { findWaybill, listWaybills } from '@/stores/waybill/findWaybill';
 
 /** Far more than ever wait for one driver. */
 const ALL_OFFERS = 200;
 
-interface OfferAnswer {
-  /** The driver to whom he hands it on: he may choose another. */
-  about?: string;
-  send: () => Promise<unknown>;
-  /** What the driver reads when it is done. */
-  success: string;
-  /** Closes the pages about the waybill. */
-  leave: () => void;
-}
+// Whoever has opened the waybill need not be the list of offers.
+const refreshLists = () => AppEventEmitter.emit('PerformTasks');
 
-/** Refuses an assigned waybill or hands it on: either takes it off the driver's offers. For `runnerOf` the waybill. */
-export function answerOffer(id: string, { about, send, success, leave }: OfferAnswer): RequestPair {
-  // Whoever has opened the waybill need not be the list of offers.
-  const refreshLists = () => AppEventEmitter.emit('PerformTasks');
+/** Refuses an assigned waybill. For `runnerOf` it; `leave` closes the pages about it. */
+export function refuseOffer(billId: string, refusedCause: string, leave: () => void): RequestPair {
   const finish = () => {
     refreshLists();
-    Toast.success(success);
+    Toast.success(t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */));
     leave();
   };
   return {
-    about,
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: send,
+    requestPromise: () => BillReview.getBillReviewService().disallowConsignment({ billId, refusedCause }),
     dealResponse: finish,
-    // It may be the driver whom he has chosen.
-    hasGone: async () => !(await isStillOffered(id)),
     dealRefusal(hasGone) {
       refreshLists();
       if (hasGone) leave();
     },
-    dealNoAnswer: async () => finishIf(!(await isStillOffered(id)), finish),
+    dealNoAnswer: async () => finishIf(!(await isStillOffered(billId)), finish),
   };
 }
 
 async function isStillOffered(waybillId: string) {
   const offers = await rowsOf(listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS }));
   return offers.some(({ id, driverId }) => id === waybillId && !isForeign(driverId));
+}
+
+/** Hands a waybill to another driver, and to a vehicle if one is chosen. For `runnerOf` it, too. */
+export function handOn(
+  { id, billCode = '' }: Pick<ConsignmentDetail, 'id' | 'billCode'>,
+  to: Omit<ChangeDriverInput, 'consignmentId'>,
+  leave: () => void,
+): RequestPair {
+  const body = { consignmentId: id, ...to };
+  const look = () => findWaybill(billCode);
+  const finish = () => {
+    refreshLists();
+    leave();
+  };
+  return {
+    // Another vehicle for the same driver is another wish, too.
+    about: JSON.stringify(body),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
+    dealResponse: finish,
+    // It may be the driver whom he has chosen.
+    hasGone: async () => !(await look()),
+    dealRefusal: (hasGone) => (hasGone ? finish() : refreshLists()),
+    async dealNoAnswer() {
+      const now = await look();
+      // The driver may be the same as before, and only his vehicle or its trailer new.
+      const hasVehicle = !now?.plateNumber || now.plateNumber === to.plateNumber;
+      const hasTrailer = (now?.trailerPlateNumber || '') === (to.trailerPlateNumber || '');
+      const isCarried = !to.plateNumber || (hasVehicle && hasTrailer);
+      finishIf(!now || (now.driverId === to.driverId && isCarried), () => {
+        // Or he might read only that he is to check it.
+        Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
+        finish();
+      });
+    },
+  };
 }

@@ -1,18 +1,18 @@
-import { space } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { TeamDriverRecord } from '@/model/api';
-import { AuthApi, BillReview } from '@/net/services';
+import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
-import { answerOffer } from '@/stores/grab/offers';
+import { handOn } from '@/stores/grab/offers';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
@@ -83,16 +83,16 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
   }
 
   private transfer({ id: driverId, name: driverName, loginAccountName: driverMobileNo }: TeamDriverRecord) {
-    const { consignmentId, refreshList } = this.props;
-    const send = () =>
-      BillReview.getConsignmentService().changeDriver({ consignmentId, driverId, driverName, driverMobileNo });
-    const leave = () => {
+    const { consignmentId: id, billCode, refreshList } = this.props;
+    const pair = handOn({ id, billCode }, { driverId, driverName, driverMobileNo }, () => {
       refreshList?.();
       this.close();
+    });
+    const dealResponse = (answer: unknown) => {
+      if (answer === false) return sayNotSubmitted();
+      Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
+      return pair.dealResponse(answer);
     };
-    const success = t('appDriverHint:toast.receipt51' /* 转单成功 */);
-    const pair = answerOffer(consignmentId, { about: driverId, send, success, leave });
-    const dealResponse = (answer: unknown) => (answer === false ? sayNotSubmitted() : pair.dealResponse(answer));
     return { ...pair, dealResponse };
   }
 }

@@ -86,8 +86,8 @@ export class PlanActions {
     refuseWaybill(id, this.page.updateData);
   }
 
-  transfer({ id }: Plan) {
-    handOnWaybill(id, this.page.updateData);
+  transfer(waybill: Plan) {
+    handOnWaybill(waybill, this.page.updateData);
   }
 
   private accept(waybill: Plan): RequestPair {

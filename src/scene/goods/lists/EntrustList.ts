@@ -35,8 +35,8 @@ export class EntrustList extends DriverList<ConsignmentDetail> {
     refuseWaybill(id, this.onRefresh);
   }
 
-  transfer({ id }: ConsignmentDetail) {
-    handOnWaybill(id, this.onRefresh);
+  transfer(waybill: ConsignmentDetail) {
+    handOnWaybill(waybill, this.onRefresh);
   }
 
   private async request(asked: PageAsked) {
