@@ -8,7 +8,8 @@ import { AuthStateStore, isForeign } from '@/stores/certification/certification'
 import { handOn, refuseOffer } from '@/stores/grab/offers';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
-import { diceOf, pass } from '../../../scripts/chance';
+import { Afternoon, type Buttons } from '../../../scripts/afternoon';
+import { pass } from '../../../scripts/chance';
 import { OpenPlan } from './detail/OpenPlan';
 import { PlanActions } from './detail/PlanActions';
 
@@ -25,28 +26,12 @@ interface Wish {
   isDone?: boolean;
 }
 
-type Buttons = Record<string, () => unknown>;
-
 /** What goes wrong in an afternoon in which a fleet's leader, the line and others do things by chance to one waybill. */
 async function faultsOf(seed: number) {
-  const { dice, oneOf } = diceOf(seed);
   const id = String(seed);
   const waybill: ConsignmentDetail = { id, billCode: id, status: 'waitAccept', driverId: 'he' };
   const runner = runnerOf(id);
-  const story: string[] = [];
-  const faults: string[] = [];
-  const blame = (fault: string) => void faults.push(`${fault}: ${story.join(', ')}`);
-
-  let isLineBad = true;
-  async function answer<Reply>(reply: () => Reply | Failure) {
-    const fate = isLineBad ? oneOf('answered', 'answered', 'late', 'lost', 'answer lost') : 'answered';
-    story.push(fate);
-    const result = fate === 'lost' ? undefined : reply();
-    if (fate === 'late') await new Promise((arrive) => setTimeout(arrive, dice(9) * 1000));
-    if (fate === 'lost' || fate === 'answer lost') throw new Failure('unanswered');
-    if (result instanceof Failure) throw result;
-    return result as never;
-  }
+  const afternoon = new Afternoon(seed, runner, () => lists());
 
   const isHis = () => waybill.driverId === 'he';
   const isOffer = () => waybill.status === 'waitAccept';
@@ -57,6 +42,7 @@ async function faultsOf(seed: number) {
     handOn: () => isOffer() || isUnderWay(),
     cancel: () => isHis() && isUnderWay(),
   };
+
   /** What he has sent last, by what it was about. */
   const sent = new Map<string | undefined, Wish>();
   const asked = () => sent.get(runner.running?.about);
@@ -65,11 +51,11 @@ async function faultsOf(seed: number) {
   const isNews = () => news !== undefined && news === asked();
 
   function carryOut(kind: Kind, change: Wish['change']) {
-    story.push(`sends: ${kind} ${change.driverId ?? ''}`);
-    if (isNews()) blame('he sends more before he knows what is done');
+    afternoon.story.push(`sends: ${kind} ${change.driverId ?? ''}`);
+    if (isNews()) afternoon.blame('he sends more before he knows what is done');
     const wish: Wish = { kind, change };
     sent.set(runner.running?.about, wish);
-    return answer(() => {
+    return afternoon.ask(() => {
       if (!mayDo[kind]()) return new Failure(isHis() ? 'refused' : 'gone', '该运单已处理');
       Object.assign(waybill, change);
       news = Object.assign(wish, { isDone: true });
@@ -83,136 +69,83 @@ async function faultsOf(seed: number) {
   changeDriver.mockImplementation(({ driverId, plateNumber = 'usual' }) =>
     carryOut('handOn', { driverId, plateNumber }),
   );
-  jest.spyOn(consignments, 'getListOfDriver').mockImplementation(({ consignmentStatus }) => {
-    story.push('asks');
-    return answer(() => ({ items: consignmentStatus === 'none' || mayDo.accept() ? [{ ...waybill }] : [] }));
-  });
+  const search = jest.spyOn(consignments, 'getListOfDriver');
+  search.mockImplementation(({ consignmentStatus }) =>
+    afternoon.ask(() => ({ items: consignmentStatus === 'none' || mayDo.accept() ? [{ ...waybill }] : [] })),
+  );
 
-  /** Counts the messages and steps that he sees. */
-  let signs = 0;
-  function see(sign: string) {
-    story.push(sign);
-    signs++;
-  }
-  function hear(sign: string) {
-    see(sign);
-    if (isNews()) news = undefined;
-  }
   jest.spyOn(Toast, 'success').mockImplementation((text) => {
+    afternoon.see(text);
     const { kind = 'accept', change = {}, isDone } = asked() ?? {};
     // Others may have done the same; and whoever refuses only wants to be rid of it.
-    const isSo =
-      kind === 'refuse'
-        ? !mayDo.refuse()
-        : isDone || JSON.stringify({ ...waybill, ...change }) === JSON.stringify(waybill);
-    if (successes[kind] !== text || !isSo) blame(`he reads ${text}`);
-    hear(text);
+    const isSo = kind === 'refuse' ? !mayDo.refuse() : isDone || isEqual(waybill, { ...waybill, ...change });
+    if (successes[kind] !== text || !isSo) afternoon.blame('it is not so');
+    if (isNews()) news = undefined;
   });
   jest.spyOn(Toast, 'fail').mockImplementation((text) => {
-    if (/^(尚未提交成功|内容已变更)/.test(text) && isNews()) blame(`he reads ${text}`);
-    see(text);
+    afternoon.see(text);
+    if (/^(尚未提交成功|内容已变更)/.test(text) && isNews()) afternoon.blame('it is done');
   });
 
-  /** The open pages, by what can be pressed there. */
-  const pages: (() => Buttons)[] = [];
-  function close(page: () => Buttons) {
-    if (pages.includes(page)) pages.splice(pages.indexOf(page), 1);
-    hear('its page closes');
-  }
-  function goBack() {
-    if (pages.pop()) see('he goes back');
-  }
-
-  jest.spyOn(Actions, 'push').mockImplementation((name, params) => {
-    see(name);
-    const isForOffers = name !== 'OrderTransferOrderSurePage';
-    if (isForOffers && news?.kind === 'accept') blame('he does not know that he has accepted it');
-    const { update, refreshList = update } = params as Record<string, () => void>;
-    const leave = () => {
-      refreshList?.();
-      close(page);
-    };
-    const give = (driverId: string, plateNumber?: string) => () =>
-      runner.run(() => handOn(waybill, { driverId, driverName: '', driverMobileNo: '', plateNumber }, leave));
-    const page = (): Buttons => {
-      if (name === 'RefuseReasonPage') return { submit: () => runner.run(() => refuseOffer(id, '', leave)) };
-      if (isForOffers) return { submit: give('A'), giveToB: give('B') };
-      return { submit: give('A', '1'), withOther: give('A', '2') };
-    };
-    pages.push(page);
-  });
-
-  async function openPlan() {
-    see('plan');
-    const isOpen = () => pages.includes(buttons);
-    const showModal = ({ onSubmit }: { onSubmit(): void }) => onSubmit();
-    const page = { isOpen, isSeen: true, updateData: () => close(buttons), showModal };
-    const plan = new OpenPlan({ billCode: id }, page);
-    const actions = new PlanActions(plan, page as never);
-    const buttons = (): Buttons => {
-      const record = plan.dataSource;
-      if (!record || !plan.isOnOffer(record)) return {};
-      const transfer = { handOn: () => actions.transfer(record) };
-      if (isForeign(record.driverId)) return transfer;
-      const accept = () => actions.checks.run(() => actions.checkContract(record));
-      return { ...transfer, accept, refuse: () => actions.refuse(record) };
-    };
-    pages.push(buttons);
-    await plan.getSourceDetails();
-  }
-
-  let listed = { ...waybill };
+  let listed = waybill;
   function lists(): Buttons {
+    // They may be out of date.
+    if (afternoon.dice(3) || !afternoon.isLineBad) listed = { ...waybill };
     if (listed.status !== 'goingLoad') return { openPlan };
     const transfer = { openPlan, handOn: () => TaskCardActions.transferOrder(listed, () => {}) };
     if (isForeign(listed.driverId)) return transfer;
     return { ...transfer, cancel: () => TaskCardActions.clickCancelConsignment(listed, () => {}) };
   }
 
-  async function press(name: string | undefined) {
-    const act = (pages.at(-1) ?? lists)()[name ?? ''];
-    if (!act) return;
-    const before = signs;
-    story.push(`PRESSES ${name}`);
-    void act();
-    do await pass(2);
-    while (runner.isRunning);
-    if (signs === before) blame('nothing happens');
+  async function openPlan() {
+    const page = afternoon.open('plan', () => {
+      const record = plan.dataSource;
+      if (!record || !plan.isOnOffer(record)) return {};
+      const transfer = { handOn: () => actions.transfer(record) };
+      if (isForeign(record.driverId)) return transfer;
+      const accept = () => actions.checks.run(() => actions.checkContract(record));
+      return { ...transfer, accept, refuse: () => actions.refuse(record) };
+    });
+    const plan = new OpenPlan({ billCode: id }, page);
+    const actions = new PlanActions(plan, page);
+    await plan.getSourceDetails();
   }
 
-  function interfere() {
-    const status = oneOf('cancel', 'goingLoad', 'goingLoad');
+  jest.spyOn(Actions, 'push').mockImplementation((name, params) => {
+    const isForOffers = name !== 'OrderTransferOrderSurePage';
+    if (isForOffers && news?.kind === 'accept') afternoon.blame('he does not know that he has accepted it');
+    const { update, refreshList = update } = params as Record<string, () => void>;
+    const leave = () => {
+      if (isNews()) news = undefined;
+      refreshList?.();
+      page.close();
+    };
+    const give = (driverId: string, plateNumber?: string) => () =>
+      runner.run(() => handOn(waybill, { driverId, driverName: '', driverMobileNo: '', plateNumber }, leave));
+    const page = afternoon.open(name, () => {
+      if (name === 'RefuseReasonPage') return { submit: () => runner.run(() => refuseOffer(id, '', leave)) };
+      if (isForOffers) return { submit: give('A'), giveToB: give('B') };
+      return { submit: give('A', '1'), withOther: give('A', '2') };
+    });
+  });
+
+  await afternoon.live(() => {
+    const status = afternoon.oneOf('cancel', 'goingLoad', 'goingLoad');
     if (status === 'cancel' ? !mayDo.handOn() : isHis() || !isOffer()) return;
-    story.push(`others: ${status}`);
+    afternoon.story.push(`others: ${status}`);
     waybill.status = status;
     if (status === 'cancel') news = undefined;
-  }
-
-  for (let step = 0; step < 20; step++) {
-    if (!dice(16)) setTimeout(interfere, dice(9) * 1000);
-    if (!dice(8)) setTimeout(goBack, dice(9) * 1000);
-    if (dice(3)) listed = { ...waybill };
-    const names = Object.keys((pages.at(-1) ?? lists)());
-    if (names.length > 0 && dice(6)) await press(names[dice(names.length)]);
-    else goBack();
-  }
-
-  await pass(10);
-  isLineBad = false;
-  pages.length = 0;
+  });
   void openPlan();
   await pass(10);
-  if (news?.kind === 'accept' || news?.kind === 'refuse') blame('he does not hear of what is done');
-  if (!isOffer()) pages.length = 0;
-  listed = { ...waybill };
-  const wish = oneOf('accept', 'refuse', 'handOn', 'cancel');
-  const start = story.push(`wants to ${wish}`);
-  const isStuck = () =>
-    mayDo[wish]() && !story.slice(start).some((sign) => sign.startsWith('sends') || sign === successes[wish]);
-  for (const name of [wish, 'submit', wish, 'submit']) if (isStuck()) await press(name);
-  if (isStuck()) blame('it does not go out');
-  return faults;
+  if (news?.kind === 'accept' || news?.kind === 'refuse') afternoon.blame('he does not hear of what is done');
+  if (!isOffer()) afternoon.goHome();
+  const wish = afternoon.oneOf('accept', 'refuse', 'handOn', 'cancel');
+  await afternoon.insist(wish, successes[wish], mayDo[wish]);
+  return afternoon.faults;
 }
+
+const isEqual = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other);
 
 test('whatever gets lost, a leader reads what has become of his waybill, and his next wish goes out', async () => {
   jest.useFakeTimers();
