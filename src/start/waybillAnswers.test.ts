@@ -1,6 +1,8 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
+import { OpenPlan } from '@/scene/goods/detail/OpenPlan';
+import { PlanActions } from '@/scene/goods/detail/PlanActions';
 import { TaskCardActions } from '@/scene/task/lists/taskActions';
 import { Actions } from '@/shell/base/Actions';
 import { runnerOf } from '@/shell/base/runners';
@@ -8,10 +10,8 @@ import { AuthStateStore, isForeign } from '@/stores/certification/certification'
 import { handOn, refuseOffer } from '@/stores/grab/offers';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
-import { Afternoon, type Buttons } from '../../../scripts/afternoon';
-import { pass } from '../../../scripts/chance';
-import { OpenPlan } from './detail/OpenPlan';
-import { PlanActions } from './detail/PlanActions';
+import { Afternoon, type Buttons } from '../../scripts/afternoon';
+import { pass } from '../../scripts/chance';
 
 const [reviews, consignments] = [BillReview.getBillReviewService(), BillReview.getConsignmentService()];
 
