@@ -77,11 +77,10 @@ export class NodeDraft<Fields extends object = object> {
 
   /**
    * For a sheet that begins with a record, when the driver closes it: only the photos that he has added stay. The rest
-   * must not lie over the record when he adds another photo days later. What he has sent he has not given up.
+   * must not lie over the record when he adds another photo days later.
    */
   @action giveUpEdits(waybill: ConsignmentDetail) {
-    const { runner, isInDoubt } = submissionOf(waybill);
-    if (runner.isRunning || isInDoubt) return;
+    if (submissionOf(waybill).runner.isRunning) return;
     this.fields = {};
     for (const photos of this.photos.values()) photos.forgetRemovals();
   }

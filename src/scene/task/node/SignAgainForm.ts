@@ -104,7 +104,9 @@ export class SignAgainForm {
   }
 
   close() {
-    this.draft.giveUpEdits(this.host.waybill);
+    const { waybill } = this.host;
+    // A new signing that may have arrived he has not given up.
+    if (!submissionOf(waybill).isInDoubt) this.draft.giveUpEdits(waybill);
   }
 
   submit() {

@@ -20,6 +20,7 @@ import { LoadingForm } from './LoadingForm';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos, taxNameOf } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
+import { arriveStationPost } from './nodePosts';
 import { SignAgainForm } from './SignAgainForm';
 import { SignForm } from './SignForm';
 
@@ -142,7 +143,7 @@ describe('a loading', () => {
     expect(form.values).toMatchObject({ truckWeight: '28.4', remarks: 'new', driverDeliveryTime: '' });
   });
 
-  test('whose correction is closed begins with its record again, and has the photos that the driver has added', async () => {
+  test('whose correction is closed, also while an arrival is in doubt, begins with its record again and has the photos that the driver has added', async () => {
     const record = { id: 'r', unitAmount: 30, attachs: 'slip' };
     jest.spyOn(consignments, 'getConsignmentTransport').mockResolvedValue(record as LoadNodeRecord);
     jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('added');
@@ -157,6 +158,10 @@ describe('a loading', () => {
     form.photos.remove('slip');
     form.photos.add({ name: 'added', uri: 'added' });
     await when(() => !form.photos.fault);
+    jest.spyOn(consignments, 'addArrivedRecord').mockRejectedValue(new Failure('unanswered'));
+    const submission = submissionOf(form.waybill);
+    await submission.submit({ post: () => arriveStationPost(form.waybill, '') });
+    expect(submission.isInDoubt).toBe(true);
     form.close();
     const { values, photos } = await open();
     expect([values.truckWeight, photos.ids]).toEqual(['30', ['slip', 'added']]);
