@@ -7,7 +7,7 @@ import { TaskCardActions } from '@/scene/task/lists/taskActions';
 import { Actions } from '@/shell/base/Actions';
 import { runnerOf } from '@/shell/base/runners';
 import { AuthStateStore, isForeign } from '@/stores/certification/certification';
-import { handOn, refuseOffer } from '@/stores/grab/offers';
+import { refuseOffer, transferTo } from '@/stores/grab/offers';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { Afternoon, type Buttons } from '../../scripts/afternoon';
@@ -16,7 +16,7 @@ import { pass } from '../../scripts/chance';
 const [reviews, consignments] = [BillReview.getBillReviewService(), BillReview.getConsignmentService()];
 
 /** What he reads when it is done. */
-const successes = { accept: '接单成功', refuse: '拒绝受理成功', handOn: '转单成功', cancel: '取消成功' };
+const successes = { accept: '接单成功', refuse: '拒绝受理成功', transfer: '转单成功', cancel: '取消成功' };
 
 type Kind = keyof typeof successes;
 
@@ -39,7 +39,7 @@ async function faultsOf(seed: number) {
   const mayDo: Record<Kind, () => boolean> = {
     accept: () => isHis() && isOffer(),
     refuse: () => isHis() && isOffer(),
-    handOn: () => isOffer() || isUnderWay(),
+    transfer: () => isOffer() || isUnderWay(),
     cancel: () => isHis() && isUnderWay(),
   };
 
@@ -67,7 +67,7 @@ async function faultsOf(seed: number) {
   jest.spyOn(reviews, 'cancelConsignment').mockImplementation(() => carryOut('cancel', { status: 'cancel' }));
   const changeDriver = jest.spyOn(consignments, 'changeDriver');
   changeDriver.mockImplementation(({ driverId, plateNumber = 'usual' }) =>
-    carryOut('handOn', { driverId, plateNumber }),
+    carryOut('transfer', { driverId, plateNumber }),
   );
   const search = jest.spyOn(consignments, 'getListOfDriver');
   search.mockImplementation(({ consignmentStatus }) =>
@@ -92,19 +92,19 @@ async function faultsOf(seed: number) {
     // They may be out of date.
     if (afternoon.dice(3) || !afternoon.isLineBad) listed = { ...waybill };
     if (listed.status !== 'goingLoad') return { openPlan };
-    const transfer = { openPlan, handOn: () => TaskCardActions.transferOrder(listed, () => {}) };
-    if (isForeign(listed.driverId)) return transfer;
-    return { ...transfer, cancel: () => TaskCardActions.clickCancelConsignment(listed, () => {}) };
+    const buttons = { openPlan, transfer: () => TaskCardActions.transferOrder(listed, () => {}) };
+    if (isForeign(listed.driverId)) return buttons;
+    return { ...buttons, cancel: () => TaskCardActions.clickCancelConsignment(listed, () => {}) };
   }
 
   async function openPlan() {
     const page = afternoon.open('plan', () => {
       const record = plan.dataSource;
       if (!record || !plan.isOnOffer(record)) return {};
-      const transfer = { handOn: () => actions.transfer(record) };
-      if (isForeign(record.driverId)) return transfer;
+      const buttons = { transfer: () => actions.transfer(record) };
+      if (isForeign(record.driverId)) return buttons;
       const accept = () => actions.checks.run(() => actions.checkContract(record));
-      return { ...transfer, accept, refuse: () => actions.refuse(record) };
+      return { ...buttons, accept, refuse: () => actions.refuse(record) };
     });
     const plan = new OpenPlan({ billCode: id }, page);
     const actions = new PlanActions(plan, page);
@@ -121,7 +121,7 @@ async function faultsOf(seed: number) {
       page.close();
     };
     const give = (driverId: string, plateNumber?: string) => () =>
-      runner.run(() => handOn(waybill, { driverId, driverName: '', driverMobileNo: '', plateNumber }, leave));
+      runner.run(() => transferTo(waybill, { driverId, driverName: '', driverMobileNo: '', plateNumber }, leave));
     const page = afternoon.open(name, () => {
       if (name === 'RefuseReasonPage') return { submit: () => runner.run(() => refuseOffer(id, '', leave)) };
       if (isForOffers) return { submit: give('A'), giveToB: give('B') };
@@ -131,7 +131,7 @@ async function faultsOf(seed: number) {
 
   await afternoon.live(() => {
     const status = afternoon.oneOf('cancel', 'goingLoad', 'goingLoad');
-    if (status === 'cancel' ? !mayDo.handOn() : isHis() || !isOffer()) return;
+    if (status === 'cancel' ? !mayDo.transfer() : isHis() || !isOffer()) return;
     afternoon.story.push(`others: ${status}`);
     waybill.status = status;
     if (status === 'cancel') news = undefined;
@@ -140,7 +140,7 @@ async function faultsOf(seed: number) {
   await pass(10);
   if (news?.kind === 'accept' || news?.kind === 'refuse') afternoon.blame('he does not hear of what is done');
   if (!isOffer()) afternoon.goHome();
-  const wish = afternoon.oneOf('accept', 'refuse', 'handOn', 'cancel');
+  const wish = afternoon.oneOf('accept', 'refuse', 'transfer', 'cancel');
   await afternoon.insist(wish, successes[wish], mayDo[wish]);
   return afternoon.faults;
 }

@@ -39,7 +39,7 @@ async function isStillOffered(waybillId: string) {
 }
 
 /** Hands a waybill to another driver, and to a vehicle if one is chosen. For `runnerOf` it, too. */
-export function handOn(
+export function transferTo(
   { id, billCode = '' }: Pick<ConsignmentDetail, 'id' | 'billCode'>,
   to: Omit<ChangeDriverInput, 'consignmentId'>,
   leave: () => void,

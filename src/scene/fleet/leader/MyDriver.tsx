@@ -12,7 +12,7 @@ import { sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
-import { handOn } from '@/stores/grab/offers';
+import { transferTo } from '@/stores/grab/offers';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
@@ -84,7 +84,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
 
   private transfer({ id: driverId, name: driverName, loginAccountName: driverMobileNo }: TeamDriverRecord) {
     const { consignmentId: id, billCode, refreshList } = this.props;
-    const pair = handOn({ id, billCode }, { driverId, driverName, driverMobileNo }, () => {
+    const pair = transferTo({ id, billCode }, { driverId, driverName, driverMobileNo }, () => {
       refreshList?.();
       this.close();
     });

@@ -6,7 +6,7 @@ import { platformTime } from '@/net/HttpClient';
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
 import { isJustGrabbed } from '@/scene/goods/grab/lastGrab';
-import { handOnWaybill, refuseWaybill } from '@/scene/goods/otherAnswers';
+import { openRefusal, openTransfer } from '@/scene/goods/otherAnswers';
 import { sayChanged } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
@@ -83,11 +83,11 @@ export class PlanActions {
   }
 
   refuse({ id }: Plan) {
-    refuseWaybill(id, this.page.updateData);
+    openRefusal(id, this.page.updateData);
   }
 
   transfer(waybill: Plan) {
-    handOnWaybill(waybill, this.page.updateData);
+    openTransfer(waybill, this.page.updateData);
   }
 
   private accept(waybill: Plan): RequestPair {

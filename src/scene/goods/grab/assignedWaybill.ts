@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { handOn } from '@/stores/grab/offers';
+import { transferTo } from '@/stores/grab/offers';
 import type { Grab } from './Grab';
 import { carrierRefusal } from './vehicleChecks';
 
@@ -10,5 +10,5 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void) {
   if (refusal || !driver) return void Toast.fail(refusal ?? '');
   const carried = { carId: carrier.carId, plateNumber: carrier.plateNumber, ...grab.trailer };
   const { id: driverId, name: driverName, loginAccountName: driverMobileNo } = driver;
-  return handOn(grab.orderItem, { driverId, driverName, driverMobileNo, ...carried }, onDone);
+  return transferTo(grab.orderItem, { driverId, driverName, driverMobileNo, ...carried }, onDone);
 }

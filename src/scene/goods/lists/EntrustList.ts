@@ -1,6 +1,6 @@
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '@/model/api';
-import { handOnWaybill, refuseWaybill } from '@/scene/goods/otherAnswers';
+import { openRefusal, openTransfer } from '@/scene/goods/otherAnswers';
 import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
 import { watchForReload } from '@/shell/base/reloads';
@@ -32,11 +32,11 @@ export class EntrustList extends DriverList<ConsignmentDetail> {
   }
 
   clickReject({ id }: ConsignmentDetail) {
-    refuseWaybill(id, this.onRefresh);
+    openRefusal(id, this.onRefresh);
   }
 
   transfer(waybill: ConsignmentDetail) {
-    handOnWaybill(waybill, this.onRefresh);
+    openTransfer(waybill, this.onRefresh);
   }
 
   private async request(asked: PageAsked) {

@@ -40,7 +40,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     { title: t('ReceiptPage.FindGoodsPage.row110' /* 按距离排序 */), value: 'distance' },
   ];
 
-  /** Where the driver was when he asked for the first page. */
+  /** From where the distances are reckoned. */
   private place: ReturnType<typeof ThreeRetry.knownPosition> | undefined;
 
   constructor() {
