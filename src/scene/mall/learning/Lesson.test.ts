@@ -117,6 +117,14 @@ test('a course that was finished before is followed from its start when it is pl
   expect(sent).toEqual([100, 12]);
 });
 
+test('a finished course that he opens again begins anew, also on a phone whose player does not say that it has ended', () => {
+  const { lesson, seek } = lessonFrom(100);
+  lesson.onLoad(100.4);
+  lesson.onProgress(100);
+  lesson.play();
+  expect(seek.mock.calls).toEqual([[100], [0]]);
+});
+
 test('nothing is reported for a driver who has been logged out', async () => {
   const { lesson, sent } = lessonFrom(0);
   lesson.onLoad(100);

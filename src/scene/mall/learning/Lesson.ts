@@ -4,8 +4,8 @@ import type { VideoPlayerHandle } from '@/platform/videoPlayer';
 import { session } from '@/shell/base/session';
 
 const REPORT_INTERVAL = 10_000;
-/** A player may land a little before the second that it was sent to. */
-const JUMP_TOLERANCE = 1;
+/** In seconds. A player may come to rest a little before the place that it was sent to, or before the end. */
+const TOLERANCE = 1;
 
 /** One viewing of a course: it goes on where the last one ended, and tells the platform how far it has come. */
 export class Lesson {
@@ -15,7 +15,6 @@ export class Lesson {
   @observable accessor state: 'loading' | 'ready' | 'failed' = 'loading';
   @observable accessor paused = false;
   player: VideoPlayerHandle | null = null;
-  private hasEnded = false;
   private jumpingTo = Number.POSITIVE_INFINITY;
   private timer: ReturnType<typeof setInterval> | undefined;
   private reportsUnderWay = 0;
@@ -31,6 +30,10 @@ export class Lesson {
 
   @computed get videoProgress() {
     return this.videoTotal ? Math.min(1, Math.round((this.currentTime / this.videoTotal) * 100) / 100) : 0;
+  }
+
+  private get isAtEnd() {
+    return this.currentTime >= this.videoTotal - TOLERANCE;
   }
 
   /** The platform keeps whole ones. */
@@ -50,7 +53,7 @@ export class Lesson {
   }
 
   @actionBound onProgress(position: number) {
-    if (position < this.jumpingTo - JUMP_TOLERANCE) return;
+    if (position < this.jumpingTo - TOLERANCE) return;
     this.jumpingTo = 0;
     this.currentTime = position;
   }
@@ -59,7 +62,6 @@ export class Lesson {
     if (this.state !== 'ready') return;
     this.jumpingTo = 0;
     this.currentTime = this.videoTotal;
-    this.hasEnded = true;
     this.paused = true;
     this.stopTimer();
     this.report();
@@ -81,8 +83,7 @@ export class Lesson {
   }
 
   @action play() {
-    if (this.hasEnded) this.player?.seek(0);
-    this.hasEnded = false;
+    if (this.isAtEnd) this.player?.seek(0);
     this.paused = false;
   }
 
@@ -91,7 +92,7 @@ export class Lesson {
     this.stopTimer();
     await this.reported;
     // The end has been reported already, unless the line was dead.
-    if (!this.hasEnded || this.hasFailed) this.report();
+    if (!this.isAtEnd || this.hasFailed) this.report();
     await this.reported;
     return this.currentTime > 0 && this.session === session.current;
   }
