@@ -29,10 +29,11 @@ import { dispatcherOf, type PushHandler, reload, staggeredReload } from './hubDi
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
 
-/** The operator may have moved him to a bank where he has none. That also decides whether cards are asked for. */
+/** The operator may have moved him to a bank where he has none. */
 async function wallet() {
   await PayStore.getMyBankEx();
-  void PayStore.getHasWallet();
+  // The balance comes with the answer, and must show what he has been paid also without one.
+  if (!(await PayStore.getHasWallet())) void PayStore.getBalance();
 }
 
 const steps = () => TaskProcessStore.renew();
