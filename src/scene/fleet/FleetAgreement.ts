@@ -42,10 +42,6 @@ export class FleetAgreement {
     if (this.membership.missing) this.membership.load();
   }
 
-  end() {
-    this.runner.hideLoading();
-  }
-
   /** Opens the signed contract, or the template as long as none is in force. */
   readonly open = () => {
     const membership = this.membership.value;

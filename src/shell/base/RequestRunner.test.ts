@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
 import { RecordLoader } from './background';
@@ -31,6 +32,19 @@ test('a second press does nothing, and the answer goes to the pair that asked', 
   expect(first.dealResponse).toHaveBeenCalledWith('answer');
   expect(second.dealResponse).not.toHaveBeenCalled();
   expect([runner.isRunning, Toast.loadings.length]).toEqual([false, 0]);
+});
+
+test('the loading toast shows only while the answer is wanted', async () => {
+  const isSeen = observable.box(true);
+  const asked = request();
+  const end = new RequestRunner().run(() => ({ ...asked.pair, isWanted: () => isSeen.get() }));
+  const shown = [true, false, true].map((is) => {
+    runInAction(() => isSeen.set(is));
+    return Toast.loadings.length;
+  });
+  asked.resolve('answer');
+  await end;
+  expect([...shown, Toast.loadings.length]).toEqual([1, 0, 1, 0]);
 });
 
 test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefined]>([

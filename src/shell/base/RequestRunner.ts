@@ -1,4 +1,4 @@
-import { action, observableRef } from 'mobx';
+import { action, autorun, observableRef } from 'mobx';
 import { BugsnagHelper, Failure, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
@@ -37,7 +37,7 @@ export interface RequestPair<Result = unknown> {
   goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
   isWanted?(): boolean;
-  /** What the driver reads while the request runs. */
+  /** What the driver reads while the request runs and its answer is wanted. */
   loading?: string;
 }
 
@@ -106,10 +106,14 @@ export class RequestRunner {
 
   private async whileBusy(pair: RequestPair, step: (pair: RequestPair) => Promise<boolean>) {
     this.setRunning(pair);
-    if (pair.loading) this.loading = Toast.loading(pair.loading);
+    const stopWatching = autorun(() => {
+      this.hideLoading();
+      if (pair.loading && pair.isWanted?.() !== false) this.loading = Toast.loading(pair.loading);
+    });
     try {
       return await step.call(this, pair);
     } finally {
+      stopWatching();
       this.hideLoading();
       this.setRunning(undefined);
     }

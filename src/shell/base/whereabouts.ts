@@ -1,5 +1,5 @@
-import { autorun, observable, when } from 'mobx';
-import { Failure, type LoadingToast, type ModalOptions, Modals, Toast } from 'orvik-app-basic-module';
+import { observable, when } from 'mobx';
+import { Failure, type ModalOptions, Modals } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from './Actions';
 import { runnerOf } from './runners';
@@ -64,21 +64,13 @@ export async function whileHere<Result>(request: Promise<Result>) {
   return result;
 }
 
-/**
- * Finds out which page to open, once at a time from each place. When the driver has gone elsewhere meanwhile, nothing
- * opens, and no loading toast stands over what he does there.
- */
+/** Finds out which page to open, once at a time from each place. Nothing opens when the driver has gone elsewhere. */
 export async function leadOn<Result>(subject: string, find: () => Promise<Result>, open: (found: Result) => unknown) {
   const start = whereabouts();
-  const isHere = () => whereabouts() === start;
-  const runner = runnerOf(`${subject} ${start}`);
-  if (runner.isRunning) return;
-  let loading: LoadingToast | undefined;
-  const stopWatching = autorun(() => {
-    loading?.hide();
-    loading = isHere() ? Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)) : undefined;
-  });
-  await runner.run(() => ({ requestPromise: find, dealResponse: open, isWanted: isHere }));
-  stopWatching();
-  loading?.hide();
+  await runnerOf(`${subject} ${start}`).run(() => ({
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    requestPromise: find,
+    dealResponse: open,
+    isWanted: () => whereabouts() === start,
+  }));
 }

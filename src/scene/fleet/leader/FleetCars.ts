@@ -37,7 +37,7 @@ export class FleetCars extends DriverList<TeamCarRecord> {
   }
 
   override watch() {
-    return [...super.watch(this.page), () => this.opener.hideLoading()];
+    return super.watch(this.page);
   }
 
   @action toggle(carId: string) {

@@ -30,10 +30,6 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
     this.agreement.load();
   }
 
-  override clearData() {
-    this.agreement.end();
-  }
-
   override renderView() {
     const { agreement } = this;
     const isOpen = asksToJoin(this.props.item);

@@ -34,10 +34,6 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
     this.agreement.load();
   }
 
-  override clearData() {
-    this.agreement.end();
-  }
-
   override renderView() {
     const { agreement, isDefaultCollection } = this;
     const { carTeamName, driverTeamId, isShowSubmitBtn = true } = this.props;

@@ -44,7 +44,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   }
 
   override clearData() {
-    this.actions.checks.hideLoading();
     const { id } = this.plan.dataSource ?? {};
     if (!id) return;
     runnerOf(id).hideLoading();

@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
@@ -46,7 +45,7 @@ export class VehiclePicker {
   private getCarList(driverId: string) {
     const query = { driverId, age: this.grab.orderItem.carAge, isHead: true };
     const search = () => vehicles.get(query, () => AuthApi.getCarService().searchDriverCar(query));
-    void this.load(search, (cars) => {
+    this.load(search, (cars) => {
       if (cars.length === 0) Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row521' /* 你当前没有车辆！ */));
       else this.showCars(cars, false, (car) => this.takeCar(car));
     });
@@ -60,7 +59,7 @@ export class VehiclePicker {
   /** When the trailers do not come, the former tractor stays as well, and not its trailer behind a new one. */
   private getTrailerCarList(tractor: DriverCar) {
     const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.grab.orderItem.carAge });
-    void this.load(search, (trailers) => {
+    this.load(search, (trailers) => {
       this.grab.choose({ carItem: tractor });
       if (trailers.length === 0) return this.goWithoutTrailers();
       const take = (trailer: DriverCar) => this.takeTrailer(trailer, trailers.length > 1);
@@ -102,7 +101,7 @@ export class VehiclePicker {
   }
 
   private getVessel() {
-    void this.load(
+    this.load(
       () => AuthApi.getAvailableShipService().getShipListByOwnerId(),
       (vessels) => {
         if (vessels.length === 0)
@@ -143,20 +142,15 @@ export class VehiclePicker {
     this.host.showModal({ height: 180, content, onSubmit });
   }
 
-  private async load<Item>(requestPromise: () => Promise<Item[] | null>, show: (items: Item[]) => void) {
+  private load<Item>(requestPromise: () => Promise<Item[] | null>, show: (items: Item[]) => void) {
     const { driver } = this.grab;
-    const stopWatching = when(
-      () => !this.host.isSeen,
-      () => this.runner.hideLoading(),
-    );
-    await this.runner.run(() => ({
+    void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise,
       isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
       // The platform may leave out a list that is empty.
       dealResponse: (items) => show(items ?? []),
     }));
-    stopWatching();
   }
 }
 
