@@ -47,9 +47,7 @@ test('an accepted waybill is sent once, with the position, and stands among the 
   await open('/', { as: drivers.certified });
   await openOffer(page);
   await accept(page);
-  await expect(button(page, '拒绝')).toBeDisabled();
-  await press(page, '接单');
-  await expect(dialog(page)).toHaveCount(0);
+  for (const name of ['拒绝', '接单']) await expect(button(page, name)).toBeDisabled();
   answer();
   await expect(toast).toContainText('接单成功');
   expect(sent).toEqual([

@@ -65,6 +65,7 @@ export class PlanActions {
   }
 
   checkContract(waybill: Plan) {
+    if (!AuthStateStore.isReject()) return undefined;
     return this.check(waybill, async () => {
       const alert = AuthStateStore.isDriverRole && (await overdueAlert());
       if (alert) return () => this.page.showModal(alert);

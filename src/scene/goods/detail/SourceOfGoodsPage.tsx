@@ -1,4 +1,5 @@
 import { action, observable } from 'mobx';
+import { BOUNCE_TIME } from 'orvik-app-basic-module';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { handleSourceCardData } from '@/components/cards/data/detailCards';
 import { handleDeliveryInfo, handleOtherInfo } from '@/components/cards/data/infoRows';
@@ -8,7 +9,6 @@ import { DeliveryInfoCard } from '@/components/waybill/DeliveryInfoCard';
 import { EtcNoticeCard } from '@/components/waybill/EtcNoticeCard';
 import { GoodsRouteCard } from '@/components/waybill/GoodsRouteCard';
 import { MapPage } from '@/components/waybill/MapPage';
-import { NodeButton } from '@/components/waybill/NodeButton';
 import { OrderPaymentOptions } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
 import { CallListener } from '@/scene/goods/grab/CallListener';
@@ -32,8 +32,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   private readonly plan = new OpenPlan(this.props, this);
   private readonly actions = new PlanActions(this.plan, this);
   @observable private accessor isOpenPayInfo = false;
-  /** Counts the ended checks before an accept: after one that refused, the button is ready again at once. */
-  @observable private accessor acceptRound = 0;
 
   override initData() {
     this.reloadOn(['refreshDriver', 'foreground', 'newMessage'], () => void this.plan.getSourceDetails());
@@ -48,15 +46,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
     if (!id) return;
     runnerOf(id).hideLoading();
     CallListener.stopListenerTapped(id);
-  }
-
-  private async checkContract(waybill: Plan) {
-    if (!runnerOf(waybill.id).isRunning) await this.actions.checks.run(() => this.actions.checkContract(waybill));
-    this.nextRound();
-  }
-
-  @action private nextRound() {
-    this.acceptRound++;
   }
 
   @action private readonly showPayInfo = (isShown: boolean) => {
@@ -160,7 +149,14 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
           onClick={() => actions.refuse(waybill)}
         />
         {this.renderTransfer(waybill)}
-        <NodeButton isSource isInBar round={this.acceptRound} receipt={() => void this.checkContract(waybill)} />
+        <BottomButton
+          type="main"
+          disable={disable}
+          text={t('ReceiptPage.tabName' /* 接单 */)}
+          onceTouchTime={BOUNCE_TIME}
+          runner={actions.checks}
+          request={() => actions.checkContract(waybill)}
+        />
       </>
     );
   }

@@ -4,12 +4,12 @@ import { CarrierCard } from '@/components/cards/CarrierCard';
 import { handleOfferCardData } from '@/components/cards/data/consignmentCards';
 import { LIST_CARD_HEIGHT, ListCard } from '@/components/cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
-import { NodeButton } from '@/components/waybill/NodeButton';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { mayTransfer } from '@/scene/goods/mayTransfer';
 import { BasePage } from '@/shell/base/BasePage';
 import type { Place } from '@/shell/base/seen';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { EntrustList } from './EntrustList';
 import type { SearchedElsewhere } from './receiptLists';
 
@@ -54,7 +54,11 @@ export default class EntrustPage extends BasePage<EntrustProps> {
         ) : (
           <CardButton text={t('ReceiptPage.EntrustPage.refuse' /* 拒绝 */)} onClick={() => list.clickReject(waybill)} />
         )}
-        <NodeButton isSource receipt={open} />
+        <CardButton
+          type="main"
+          text={t('ReceiptPage.tabName' /* 接单 */)}
+          onClick={() => AuthStateStore.isReject() && open()}
+        />
       </ListCard>
     );
   };
