@@ -106,6 +106,16 @@ test('a long course that is paused shortly before its end goes on there, also af
   expect([seek.mock.calls, sent]).toEqual([[[3000]], [3585]]);
 });
 
+test('a course whose length its player does not know goes on after a pause, and its place is reported', async () => {
+  const { lesson, sent, seek } = lessonFrom(0);
+  lesson.onLoad(0);
+  lesson.onProgress(300);
+  lesson.pause();
+  lesson.play();
+  await lesson.close();
+  expect([seek.mock.calls, sent]).toEqual([[[0]], [300]]);
+});
+
 test('a course that was finished before is followed from its start when it is played again', async () => {
   const { lesson, sent, seek } = lessonFrom(100);
   lesson.onLoad(100);

@@ -32,8 +32,9 @@ export class Lesson {
     return this.videoTotal ? Math.min(1, Math.round((this.currentTime / this.videoTotal) * 100) / 100) : 0;
   }
 
+  /** Never, where the player does not know the length. */
   private get isAtEnd() {
-    return this.currentTime >= this.videoTotal - TOLERANCE;
+    return this.videoTotal > 0 && this.currentTime >= this.videoTotal - TOLERANCE;
   }
 
   /** The platform keeps whole ones. */
