@@ -1,9 +1,12 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
+import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { recordedWaybill, recordTrajectoryOf } from '@/stores/location/trajectory';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import type { NodeHost } from './NodeHost';
 import { type NodePost, submissionOf } from './NodeSubmission';
@@ -109,6 +112,25 @@ test('a refusal closes the sheet of a step that the operator has taken out', asy
   await press();
   expect(host.hideModal).toHaveBeenCalledTimes(1);
 });
+
+test.each([
+  ['a loading', 'load', before, loaded, 'w'],
+  ['an arrival', 'arriveStation', loaded, { ...loaded, status: 'arrived' }, undefined],
+] as const)(
+  'a refusal of %s that his office has recorded tells his phone whether he is on the road',
+  async (_, node, shown, waybill, recorded) => {
+    session.begin('token');
+    jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+    const running = { ...waybill, trackKey: 'truck' };
+    jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [running] });
+    if (shown === loaded) recordTrajectoryOf(loaded, 'truck');
+    await submissionOf(shown).begin({ ...hostAt(shown), node });
+    send.mockRejectedValue(new Failure('refused'));
+    held = waybill;
+    await press();
+    expect(recordedWaybill()).toBe(recorded);
+  },
+);
 
 /** The platform has it, and its answer is lost. */
 const arrives = () => {

@@ -12,6 +12,7 @@ import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { type PositionTag, ThreeRetry } from '@/stores/location/ThreeRetry';
 import { nextNode, viaStepOf } from '@/stores/waybill/nodes';
+import { findOnRoadTask } from '@/stores/waybill/runningWaybill';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import type { NodeHost } from './NodeHost';
 
@@ -113,7 +114,8 @@ class NodeSubmission {
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
       hasGone: () => this.hasWaybillGone(),
-      dealRefusal: () => void this.catchUp(),
+      // Nobody has told this phone that he is on the road, or has arrived.
+      dealRefusal: () => inBackground(this.catchUp(), (isOver) => isOver && findOnRoadTask()),
     }));
   }
 
@@ -162,18 +164,19 @@ class NodeSubmission {
 
   /**
    * The step may have been taken on a second phone, or the operator has changed the steps since the driver set off. Or
-   * the waybill was corrected while he filled in the sheet, which then shows how it stands.
+   * the waybill was corrected while he filled in the sheet, which then shows how it stands. Says whether the step is over.
    */
   private async catchUp() {
     const { host } = this;
-    if (!host) return;
+    if (!host) return false;
     AppEventEmitter.emit('PerformTasks');
     const renewal = TaskProcessStore.renew();
     const waybill = await host.reload();
-    const isOver = () => waybill && host === this.host && !isNext(host, waybill);
+    const isOver = () => waybill !== undefined && host === this.host && !isNext(host, waybill);
     if (!isOver()) await renewal;
     if (isOver()) host.hideModal();
     else if (waybill) runInAction(() => (host.waybill = waybill));
+    return isOver();
   }
 
   /** Asks the platform. When this is false, the driver has read what has become of the lost post. */
