@@ -1,4 +1,6 @@
+import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
+import { recordedWaybill, recordTrajectoryOf } from '@/stores/location/trajectory';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { hubSamples } from '../../server/message/samples';
 import { PlatformState } from '../../server/state';
@@ -16,4 +18,13 @@ test('a payment shows in the balance also when nobody answers whether the driver
   receiveHubMessage({ method: 'Pay' });
   await new Promise((resolve) => setTimeout(resolve, 400));
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('a phone that lies at home no longer records a waybill once its driver has signed for it on another', async () => {
+  session.isOpen = true;
+  recordTrajectoryOf({ id: 'waybill', status: 'onRoad' }, 'truck');
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [], totalCount: 0 });
+  receiveHubMessage({ method: 'Auth.NewWebMessage' });
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  expect(recordedWaybill()).toBeUndefined();
 });

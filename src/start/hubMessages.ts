@@ -22,6 +22,7 @@ import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { receiveValidation, showPayment } from '@/stores/oil/oilCharge';
 import { PayStore } from '@/stores/wallet/PayStore';
+import { checkTracking } from '@/stores/waybill/runningWaybill';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { AppInit } from './AppInit';
 import { dispatcherOf, type PushHandler, reload, staggeredReload } from './hubDispatcher';
@@ -65,6 +66,8 @@ const handlers: Record<string, PushHandler> = {
     () => MessageStore.hasNewFeedMessage(),
     () => MessageStore.getNotReadMessageNum(),
     () => AppEventEmitter.emit('newMessage'),
+    // This phone may lie at home while he signs for the waybill on another, and nobody looks at it for days.
+    checkTracking,
   ),
 
   'Bill.LoadAduitBack': () => AppEventEmitter.emit('loadingReturnEvent'),

@@ -79,7 +79,7 @@ export function endTrackingOf(consignmentId: string) {
   void onRoadLoader.load();
 }
 
-/** After a gap of the hub: the carrier may have called the recorded waybill off, or signed for it. */
+/** After a message or a gap of the hub: the recorded waybill may have been called off, or signed for elsewhere. */
 export function checkTracking() {
   if (recordedWaybill()) void onRoadLoader.load();
 }
