@@ -1,6 +1,8 @@
 import { Failure } from 'orvik-app-basic-module';
+import { isNotSet } from 'orvik-app-basic-module/dates';
 import { handleSourceCardData } from '@/components/cards/data/detailCards';
 import { getPrice } from '@/components/cards/data/price';
+import { getComment } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleOrder } from '@/model/api';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
@@ -14,9 +16,9 @@ export const soon = <Result>(look: Promise<Result>) =>
   inTime(look, PATIENCE, 'The goods do not come.').catch(() => undefined);
 
 /**
- * What a driver agrees to by taking goods: what they pay, where they go and what is carried, as their page shows it; and
- * whether that changes a bid of his. How much is left of published goods, and may be taken at once, changes with every
- * grab, and is for the platform to judge.
+ * What a driver agrees to by taking goods, as their page shows it: what they pay, where they go and what is carried;
+ * when he loads, what he pays for a loss, and the remark; and whether that changes a bid of his. How much is left of
+ * published goods, and may be taken at once, changes with every grab, and is for the platform to judge.
  */
 function termsOf(plan: ScrambleOrder, isPublished: boolean) {
   const { price, planQty, unit } = handleSourceCardData(plan, isPublished);
@@ -34,6 +36,9 @@ function termsOf(plan: ScrambleOrder, isPublished: boolean) {
     stops.map(({ name, address }) => [name, address]),
     [plan.receivingName, plan.receivingAddress],
     plan.goodsName,
+    [!isNotSet(plan.deliveryTime) && plan.deliveryTime, plan.payWay_Text, getComment(plan.comment)],
+    [plan.cargoDamageType_Text, plan.cargoDamageVerifyType_Text, plan.lossUnit_Text],
+    [Number(plan.lossRate) || 0, Number(plan.goodsPrice) || 0],
     !isPublished && [Number(planQty) || 0, Number(plan.qty) || 0, unit],
   ];
   // The platform leaves fields out, and sends null or an empty text for them.
