@@ -31,7 +31,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
   private readonly runner = new RequestRunner();
 
   override initData() {
-    this.reloadOn(['priceChanged'], () =>
+    this.reloadOn(['priceChanged', 'foreground'], () =>
       inBackground(
         fuelsNow(this.props.itemData, this.fuel?.fuel_name).catch(() => undefined),
         action((fuels) => {
