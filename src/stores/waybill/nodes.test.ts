@@ -27,6 +27,7 @@ test.each<[WaybillProgress, NodeKind | undefined]>([
   [{ status: 'onRoad', currentViaStatus: 'none' }, 'arriveStation'],
   [{ status: 'acceptance' }, undefined],
   [{ status: 'onRoad', loadAditStatus: 'noPass' }, 'loadAgain'],
+  [{ status: 'cancel', loadAditStatus: 'noPass' }, undefined],
   [{ status: 'acceptance', loadAditStatus: 'noPass', allowReAcceptance: true }, 'signAgain'],
   [{ ...via, status: 'loadable', currentViaStatus: 'none' }, 'load'],
   [{ ...via, currentViaStatus: 'none' }, 'arriveVia'],

@@ -80,11 +80,14 @@ export const nodeText = (node: NodeKind) => t(nodes[node].text);
 /** Other screens and the native shell name a node by the text of its button. */
 export const nodeOfText = (text: string | undefined) => kinds.find((node) => nodeText(node) === text);
 
+/** A loading that was sent back stays so when the waybill is then called off. */
+const calledOff: readonly WaybillProgress['status'][] = ['refused', 'backout', 'cancel', 'closed'];
+
 /** Nothing when the driver has nothing to do. Whoever observes it hears when the operator's settings come. */
 export function nextNode(waybill: WaybillProgress | undefined): NodeKind | undefined {
   if (!waybill) return undefined;
   if (waybill.allowReAcceptance) return 'signAgain';
-  if (waybill.loadAditStatus === 'noPass') return 'loadAgain';
+  if (waybill.loadAditStatus === 'noPass' && !calledOff.includes(waybill.status)) return 'loadAgain';
   const node = settingsFor(waybill.status)
     .map(({ targetStatus }) => targetStatus && kinds.find((kind) => nodes[kind].targetStatus === targetStatus))
     .findLast(Boolean);
