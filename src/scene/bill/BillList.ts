@@ -1,5 +1,4 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
-import { DateFormat, formatDate, today } from 'orvik-app-basic-module/dates';
 import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { Bill } from '@/components/cards/data/BillPriceUtils';
 import { receivedOf } from '@/components/cards/data/billCards';
@@ -80,9 +79,8 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   /** The bills are those of one month, while the total above them is of all. */
   get emptyText() {
     if (this.payers.length === 0) return undefined;
-    const [shown, present] = [this.days.endTime, today()].map((day) => formatDate(day, DateFormat.month));
     return t(
-      shown === present ? 'labels.noBillsThisMonth' /* 本月暂无账单 */ : 'labels.noBillsInMonth' /* 该月暂无账单 */,
+      this.reachesPresent ? 'labels.noBillsThisMonth' /* 本月暂无账单 */ : 'labels.noBillsInMonth' /* 该月暂无账单 */,
     );
   }
 

@@ -78,7 +78,12 @@ export default class BalanceList extends BasePage {
     <EmptyStateView
       defaultConfig={{
         type: EmptyStateEnum.No_Data,
-        title: t('labels.emptyLedger' /* 暂无明细 */),
+        // He may look for what he withdrew yesterday, in the month before.
+        title: t(
+          this.ledger.reachesPresent
+            ? 'labels.emptyLedgerThisMonth' /* 本月暂无明细 */
+            : 'labels.emptyLedgerInMonth' /* 该月暂无明细 */,
+        ),
         onClick: this.ledger.refresh,
       }}
     />

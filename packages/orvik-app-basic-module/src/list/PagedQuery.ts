@@ -92,6 +92,11 @@ export class PagedQuery<Row, Filter = object> {
     return this.options.period;
   }
 
+  /** Today is among the days of the rows, or with `thisMonth` they are those of the present month. */
+  get reachesPresent() {
+    return this.days.endTime === this.usualDays().endTime;
+  }
+
   keyOf(row: Row): RowKey {
     return (this.options.keyOf ? this.options.keyOf(row) : (row as { id?: RowKey } | null)?.id) || undefined;
   }
