@@ -57,6 +57,8 @@ export class Grab {
   @observable accessor grabOrderCount = '';
   /** The platform has refused it, so nothing of this is on its way any more. */
   @observable accessor isRefused = false;
+  /** The driver has called it off. What has not been sent by then stays unsent. */
+  isCancelled = false;
 
   constructor(
     readonly orderItem: ScrambleOrder,

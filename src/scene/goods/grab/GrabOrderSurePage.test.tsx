@@ -1,3 +1,4 @@
+import { Failure } from 'orvik-app-basic-module';
 import { act } from 'react';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { BottomButton } from '@/components/buttons/BottomButton';
@@ -29,6 +30,7 @@ function draw(props: SceneProps<'GrabOrderSurePage'>) {
   return {
     choosePayment: drawn?.root.findAllByType(OrderPaymentOptions)[0]?.props.callBack,
     pay: () => drawn?.root.findAllByType(BottomButton).at(-1)?.props.onClick(),
+    cancel: () => drawn?.root.findAllByType(BottomButton)[0]?.props.onClick(),
     isLocked: () => drawn?.root.findByType(Lockable).props.isLocked,
     request: drawn?.root.findAllByType(BottomButton).at(-1)?.props.request,
   };
@@ -80,3 +82,36 @@ test.each([
   });
   expect(open).toHaveBeenCalledTimes(times);
 });
+
+test.each([
+  ['his position', 'none', [3000], 0],
+  ['another position, since the first was too far off', 'none', [0, 3000], 1],
+  ['the goods', 'appointment', [3000], 0],
+] as const)(
+  'who cancels while the client still looks for %s takes nothing',
+  async (what, scrambleClass, waits, tries) => {
+    jest.useFakeTimers();
+    const item = { id: what, scrambleClass };
+    const pauses: number[] = [...waits];
+    const pause = () => new Promise((end) => setTimeout(end, pauses.shift()));
+    const scrambles = BillReview.getScrambleService();
+    jest.spyOn(scrambles, 'getScrambleDetail').mockImplementation(async () => {
+      if (scrambleClass !== 'none') await pause();
+      return item;
+    });
+    jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockImplementation(async () => {
+      await pause();
+      return nowhere;
+    });
+    const grab = jest.spyOn(scrambles, 'driverSubmitScramble').mockReset().mockRejectedValue(new Failure('tooFar'));
+    const offer = jest.spyOn(scrambles, 'driverScramble').mockReset().mockResolvedValue(undefined);
+    const { cancel, request } = draw({ item, defaultCars: { carInfoOutput } });
+    await act(async () => {
+      void runnerOf(item.id).run(request);
+      await jest.advanceTimersByTimeAsync(1000);
+      cancel();
+      await jest.advanceTimersByTimeAsync(5000);
+    });
+    expect(grab.mock.calls.length + offer.mock.calls.length).toBe(tries);
+  },
+);

@@ -61,6 +61,11 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     );
   }
 
+  private readonly cancel = () => {
+    this.grab.isCancelled = true;
+    this.close();
+  };
+
   private readonly submit = () => (this.passesChecks() ? newToGrabOrders(this.grab, this) : undefined);
 
   private passesChecks() {
@@ -183,7 +188,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       : FindGoodsUtils.getButtonText(item, this.isPaid);
     return (
       <ButtonRow>
-        <BottomButton text={t('receipt.gra_361' /* 取消 */)} onClick={this.close} />
+        <BottomButton text={t('receipt.gra_361' /* 取消 */)} onClick={this.cancel} />
         <BottomButton
           type="main"
           text={text}

@@ -75,8 +75,8 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
       const questions = [completed(), locate(), unchanged(order, soon(lookAt(order)), page)] as const;
-      const [complete, place] = await beforeSending(Promise.all(questions));
-      return submitRobOrder(complete, place, order.billCode);
+      const [complete, place] = await beforeSending(unlessCancelled(grab, Promise.all(questions)));
+      return submitRobOrder(complete, place, order.billCode, () => unlessCancelled(grab, locate()));
     },
     dealResponse: (id) =>
       id && id === body.carId
@@ -87,6 +87,13 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   };
 }
 
+/** What a press has to wait for, such as a position, may take seconds, in which he can still change his mind. */
+async function unlessCancelled<Answer>(grab: Grab, questions: Promise<Answer>) {
+  const answer = await questions;
+  if (grab.isCancelled) throw new Failure('dropped');
+  return answer;
+}
+
 const locate = () => session.during(ThreeRetry.notPrecisePositioning('robOrder'));
 
 /** A first position is often far off, so a fence's refusal is tried once more with a new one. */
@@ -94,7 +101,7 @@ async function submitRobOrder(
   grab: DriverSubmitScrambleInput,
   { longitude, latitude }: Place,
   billCode: string | undefined,
-  isRetry = false,
+  locateAgain?: () => Promise<Place>,
 ): Promise<string> {
   const body = { ...grab, longitude, latitude };
   paidGrabs.obscure(body.scrambleId);
@@ -103,12 +110,12 @@ async function submitRobOrder(
   try {
     return await scrambles().driverSubmitScramble(body);
   } catch (reason) {
-    sendLog(reason, billCode, body, isRetry);
-    if (isRetry || !Failure.is(reason, 'tooFar')) throw reason;
+    sendLog(reason, billCode, body, !locateAgain);
+    if (!locateAgain || !Failure.is(reason, 'tooFar')) throw reason;
   } finally {
     void noteGrab(body.scrambleId, 'answered');
   }
-  return submitRobOrder(grab, await locate(), billCode, true);
+  return submitRobOrder(grab, await locateAgain(), billCode);
 }
 
 /** Sends an offer: an appointment, a bid, or what was agreed by telephone. */
@@ -197,7 +204,8 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
 function offerFor(grab: Grab, page: GrabPage) {
   const order = grab.orderItem;
   const completed = withLineQuantity(grab, offerBody(grab));
-  return async () => (await Promise.all([completed(), unchanged(order, lookAt(order), page)]))[0];
+  const ask = () => Promise.all([completed(), unchanged(order, lookAt(order), page)]);
+  return async () => (await unlessCancelled(grab, ask()))[0];
 }
 
 /** Nothing when it has gone, or can't be asked for: the platform then judges what is sent. */
