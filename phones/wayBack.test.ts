@@ -130,6 +130,38 @@ test.each([
   },
 );
 
+test.each([
+  [
+    'an appointment for',
+    async () => {
+      await press(button('预约'));
+      fireEvent.changeText(await until(() => screen.getByPlaceholderText('请输入预抢重量')), '33');
+      await press(button('预约'));
+    },
+  ],
+  [
+    'a grab of',
+    async () => {
+      Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+      await press(button('返回'));
+    },
+  ],
+])('papers that a driver has begun outlast %s the goods of a link, but not his own leave', async (_what, take) => {
+  const owner = () => until(() => screen.getByLabelText('所有人'));
+  Actions.push('addCar', {});
+  fireEvent.changeText(await owner(), '王大锤');
+  openLink({ host: 'findGoods', id: 'scramble-1' });
+  await sees('计划详情');
+  await take();
+  await until(() => expect([Actions.currentScene, Actions.depth]).toEqual(['MainScreen', 0]));
+  Actions.push('addCar', {});
+  expect((await owner()).props.value).toBe('王大锤');
+  for (const name of ['返回', '离开']) await press(button(name));
+  Actions.push('addCar', {});
+  expect((await owner()).props.value).toBe('');
+  Actions.popTo('MainScreen');
+});
+
 test('the link of goods leads to them from their page in the history, which has no button, and from others that he has opened since', async () => {
   Actions.push('SourceOfGoodsPage', { billCode: 'scramble-1', findGoods: true, isShowBtn: false });
   for (const [id, goods] of [

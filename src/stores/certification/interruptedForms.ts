@@ -1,5 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import type { PageFiles } from '@/shell/files/PageFiles';
 import type { Unfinished } from '@/shell/files/Uploads';
@@ -15,16 +16,26 @@ const shown = new Map<InterruptedForm, PageFiles>();
 /** The forms that the client has closed by itself, by their subject. The driver can go on with them later. */
 const interrupted = new Map<string, { form: InterruptedForm; files: readonly Unfinished[] }>();
 
-/** Before all pages are closed, whatever their driver is doing. */
+/** Before all pages are closed, whatever their driver is doing. Says whether there was anything to keep. */
 export function keepOpenForms() {
-  for (const [form, { unfinished: files }] of shown)
-    if (form.hasEntries || files.length > 0) interrupted.set(form.subject, { form, files });
+  const begun = [...shown].filter(([form, { unfinished }]) => form.hasEntries || unfinished.length > 0);
+  for (const [form, { unfinished: files }] of begun) interrupted.set(form.subject, { form, files });
+  return begun.length > 0;
 }
+
+/** Back to the main screen, for what may have been opened by a link above a form. The driver has not left that himself. */
+export function leadHome() {
+  const areKept = keepOpenForms();
+  Actions.popTo('MainScreen');
+  if (areKept) sayKept();
+}
+
+const sayKept = () => Toast.info(t('labels.papersKept' /* 认证资料还在，到“我的”里重新打开即可继续 */));
 
 session.register({
   reset: keepOpenForms,
   load() {
-    if (interrupted.size > 0) Toast.info(t('labels.papersKept' /* 认证资料还在，到“我的”里重新打开即可继续 */));
+    if (interrupted.size > 0) sayKept();
   },
   leave: () => interrupted.clear(),
 });

@@ -10,12 +10,13 @@ import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { settings } from '@/shell/settings/settings';
+import { leadHome } from '@/stores/certification/interruptedForms';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 
 /** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
 export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsResultPage'>> {
   /** The pages of the grab lie below, and are done with. */
-  override readonly onBack = () => Actions.popTo('MainScreen');
+  override readonly onBack = leadHome;
 
   private readonly toTasks = () => {
     this.onBack();

@@ -12,6 +12,7 @@ import { beforeSending, type RequestPair, sayNotSubmitted } from '@/shell/base/R
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
+import { leadHome } from '@/stores/certification/interruptedForms';
 import { refreshGoods, subjectOf } from '@/stores/grab/grabResult';
 import { hasStandingOffer, paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
@@ -265,7 +266,7 @@ function leave({ id }: ScrambleOrder, page: GrabPage, { isTeamerScramble = false
   const isAtGoods = subjectOf(Actions.currentParams) === id;
   // A leader may be taking more of the same goods by then, for his next driver.
   const isStillThere = page.isSeen || (isAtGoods && !isTeamerScramble);
-  if (isStillThere) Actions.popTo('MainScreen');
+  if (isStillThere) leadHome();
   else page.close('MainScreen');
   return isStillThere;
 }
