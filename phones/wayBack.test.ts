@@ -14,6 +14,7 @@ import { found } from '../server/refusal';
 import { PAY_PASSWORD } from '../server/wallet/records';
 import { button, press, rest, sees, startClient, until } from './client';
 import { network, platform } from './device';
+import { tour } from './tour';
 
 /** What the phone is told of the scene on top, and what it tells. */
 const topScene = () =>
@@ -132,7 +133,7 @@ test.each([
 
 test.each([
   [
-    'an appointment for',
+    'an appointment',
     async () => {
       await press(button('预约'));
       fireEvent.changeText(await until(() => screen.getByPlaceholderText('请输入预抢重量')), '33');
@@ -140,27 +141,37 @@ test.each([
     },
   ],
   [
-    'a grab of',
+    'a grab',
     async () => {
       Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
       await press(button('返回'));
     },
   ],
-])('papers that a driver has begun outlast %s the goods of a link, but not his own leave', async (_what, take) => {
-  const owner = () => until(() => screen.getByLabelText('所有人'));
-  Actions.push('addCar', {});
-  fireEvent.changeText(await owner(), '王大锤');
-  openLink({ host: 'findGoods', id: 'scramble-1' });
-  await sees('计划详情');
-  await take();
-  await until(() => expect([Actions.currentScene, Actions.depth]).toEqual(['MainScreen', 0]));
-  Actions.push('addCar', {});
-  expect((await owner()).props.value).toBe('王大锤');
-  for (const name of ['返回', '离开']) await press(button(name));
-  Actions.push('addCar', {});
-  expect((await owner()).props.value).toBe('');
-  Actions.popTo('MainScreen');
-});
+  [
+    'the receipt of his fuel',
+    async () => {
+      Actions.push('OilItemTransactionDetails', tour.OilItemTransactionDetails(platform).params);
+      await press(button('完成'));
+    },
+  ],
+])(
+  'papers that a driver has begun outlast %s, which leads home from above them, but not his own leave',
+  async (_what, take) => {
+    const owner = () => until(() => screen.getByLabelText('所有人'));
+    Actions.push('addCar', {});
+    fireEvent.changeText(await owner(), '王大锤');
+    openLink({ host: 'findGoods', id: 'scramble-1' });
+    await sees('计划详情');
+    await take();
+    await until(() => expect([Actions.currentScene, Actions.depth]).toEqual(['MainScreen', 0]));
+    Actions.push('addCar', {});
+    expect((await owner()).props.value).toBe('王大锤');
+    for (const name of ['返回', '离开']) await press(button(name));
+    Actions.push('addCar', {});
+    expect((await owner()).props.value).toBe('');
+    Actions.popTo('MainScreen');
+  },
+);
 
 test('the link of goods leads to them from their page in the history, which has no button, and from others that he has opened since', async () => {
   Actions.push('SourceOfGoodsPage', { billCode: 'scramble-1', findGoods: true, isShowBtn: false });

@@ -5,13 +5,13 @@ import { InfoRows, type ShownInfoRow } from '@/components/InfoRows';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
-import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { colors, textStyles } from '@/shell/base/theme';
+import { leadHome } from '@/stores/certification/interruptedForms';
 import { discountOf, getPayment, getTopUp, type OilTransactionRecord, yuan } from './transactions';
 
 /** One top-up or payment. After a payment it is the driver's receipt. */
@@ -34,7 +34,7 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
     const { isIncome, isShowFinish } = this.props;
     const { value: record = {}, missing } = this.record;
     const amount = yuan(record.transferAmount);
-    const finish = <SubmitButton text={t('Oil.detail_47_2' /* 完成 */)} onClick={() => Actions.popTo('MainScreen')} />;
+    const finish = <SubmitButton text={t('Oil.detail_47_2' /* 完成 */)} onClick={leadHome} />;
     return (
       <Page
         titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true }}
