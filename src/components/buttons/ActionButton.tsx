@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, Toast, useModal } from 'orvik-app-basic-module';
-import { useContext, useEffect, useReducer, useRef, useState } from 'react';
+import { useContext, useReducer, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { FilesOfPage, IsPageOpen } from '@/shell/base/BasePage';
+import { FilesOfPage } from '@/shell/base/BasePage';
 import { type RequestPair, RequestRunner, type RunOptions } from '@/shell/base/RequestRunner';
 import type { PageFiles } from '@/shell/files/PageFiles';
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
@@ -35,14 +35,12 @@ export const ActionButton = observer(
     ...face
   }: ActionButtonProps) => {
     const modal = useModal();
-    const isOpen = useContext(IsPageOpen);
     const files = useContext(FilesOfPage);
     const [own] = useState(() => new RequestRunner());
     const runner = given ?? own;
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
     const sentAt = useRef(Number.NEGATIVE_INFINITY);
     const sendsPage = Boolean(request || isCanRequest);
-    useEffect(() => () => runner.hideLoading(), [runner]);
 
     async function send() {
       const getPair = () => {
@@ -50,7 +48,7 @@ export const ActionButton = observer(
         if (pair) sentAt.current = performance.now();
         return pair;
       };
-      if (!(await runner.run(getPair, { dealCatch, isOpen }))) beReadyAgain();
+      if (!(await runner.run(getPair, { dealCatch }))) beReadyAgain();
     }
 
     function passGate() {

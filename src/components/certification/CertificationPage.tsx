@@ -7,6 +7,7 @@ import { FormPage } from '@/components/CommonRow/FormPage';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
 import { askBeforeUnload } from '@/platform/askBeforeUnload';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
 import { type InterruptedForm, keepIfInterrupted } from '@/stores/certification/interruptedForms';
 
@@ -21,7 +22,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   protected abstract readonly form: AnyForm;
   protected abstract readonly config: FormConfig;
   /** For the submission, and for what a page asks the platform before it: no row can be changed meanwhile. */
-  protected readonly runner = this.ownRunner();
+  protected readonly runner = new RequestRunner();
 
   override readonly onBack = () => {
     if (!this.holdsEntries) return this.close();

@@ -115,7 +115,6 @@ class Login {
   leaveLogin() {
     if (Actions.isOpen('LoginScreen')) return;
     this.leavings++;
-    this.attempt?.hideLoading();
     this.attempt = undefined;
     if (this.loginData) session.end();
   }

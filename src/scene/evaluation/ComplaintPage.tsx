@@ -4,7 +4,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { checkSubmitStr } from '@/shell/helpers/checkSubmitStr';
 import { Cards, WritingCard } from './cards';
@@ -14,7 +14,7 @@ const LEAST_LENGTH = 10;
 
 /** The driver complains about the shipper of a waybill. */
 export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>> {
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
   private reason = '';
 
   override renderView() {

@@ -11,6 +11,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
@@ -30,7 +31,7 @@ const starLabels = [
 export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintResultPage'>> {
   @observable private accessor satisfaction: number = starLabels.length;
   private readonly evaluation = new NeededRecord(() => getEvaluation(this.props.ConsignmentId, 'driverToShipper'));
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override fetchData() {
     this.evaluation.load();

@@ -9,7 +9,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
@@ -20,7 +20,7 @@ import { hasEvaluation } from './requests';
 /** The form on which the driver rates a shipper. It has no title bar, since it stands in a tab. */
 export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
   private readonly draft = new EvaluationDraft(this.props.ConsignmentId);
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override fetchData() {
     this.draft.criteria.load();

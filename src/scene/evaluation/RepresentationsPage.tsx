@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { Cards, HandlingCard, OwnStatementCard, ScoresCard, WritingCard } from './cards';
 import { getEvaluation } from './requests';
@@ -15,7 +15,7 @@ import { getEvaluation } from './requests';
 export default class RepresentationsPage extends BasePage<SceneProps<'RepresentationsPage'>> {
   private readonly ask = () => getEvaluation(this.props.ConsignmentId, 'shipper');
   private readonly evaluation = new NeededRecord(this.ask);
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
   private statement = '';
 
   override fetchData() {

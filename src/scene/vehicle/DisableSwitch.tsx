@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Toast } from 'orvik-app-basic-module';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Switch } from '@/components/CommonRow/fields/Switch';
 import { CountedTextArea } from '@/components/CountedTextArea';
 import { t } from '@/i18n/I18nManager';
@@ -17,7 +17,6 @@ const LONGEST_REASON = 200;
 export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
   const { showModal, hideModal } = usePemoModal();
   const [runner] = useState(() => new RequestRunner());
-  useEffect(() => () => runner.hideLoading(), [runner]);
 
   function updateCarStatus(isStart: boolean, disableReason = '') {
     const carId = form.record?.id;

@@ -7,7 +7,6 @@ import { PageFiles } from '@/shell/files/PageFiles';
 import { type PemoModalConfig, pemoModal } from '@/shell/modals/PemoModal';
 import { Actions } from './Actions';
 import type { AppEventName } from './events';
-import { RequestRunner } from './RequestRunner';
 import { watchForReload } from './reloads';
 import type { SceneKey } from './scenes';
 import { OwnPlace, type Place } from './seen';
@@ -32,7 +31,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   /** Over another scene a dialog would be read as being about what is shown there, so it waits below that as the page does. */
   private readonly isAway = () => !this.isSeen;
   private readonly modal = new ModalOwner(this.isAway);
-  private readonly runners: RequestRunner[] = [];
   private endings: (() => void)[] = [];
 
   abstract renderView(): ReactNode;
@@ -79,13 +77,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     this.endings.push(...endings);
   }
 
-  /** For what the page sends without a button: the loading toast goes with the page. */
-  protected ownRunner() {
-    const runner = new RequestRunner();
-    this.runners.push(runner);
-    return runner;
-  }
-
   override componentDidMount() {
     this.isUnmount = false;
     this.whenGone(this.modal.mount());
@@ -97,7 +88,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   override componentWillUnmount() {
     this.isUnmount = true;
     for (const end of this.endings.splice(0)) end();
-    for (const runner of this.runners) runner.hideLoading();
     for (const upload of this.files.uploads) upload.stop();
     this.clearData();
   }

@@ -1,9 +1,18 @@
-import { observable, runInAction } from 'mobx';
+import { type IObservableValue, observable, runInAction } from 'mobx';
 import { Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
+import { Actions } from './Actions';
 import { RecordLoader } from './background';
 import { beforeSending, nameFailure, orSay, RequestRunner } from './RequestRunner';
 import { session } from './session';
+import { homeTab } from './whereabouts';
+
+const isWanted = observable.box(true);
+
+beforeEach(() => {
+  jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue('MainScreen');
+  runInAction(() => homeTab.set(0));
+});
 
 /** A request that the test settles when it likes. */
 function request(dealResponse = jest.fn()) {
@@ -34,17 +43,30 @@ test('a second press does nothing, and the answer goes to the pair that asked', 
   expect([runner.isRunning, Toast.loadings.length]).toEqual([false, 0]);
 });
 
-test('the loading toast shows only while the answer is wanted', async () => {
-  const isSeen = observable.box(true);
+test.each([
+  ['while the answer is wanted', isWanted, false],
+  ['where the driver has pressed', homeTab, 1],
+])('the loading toast shows only %s', async (_, state: IObservableValue<unknown>, other) => {
   const asked = request();
-  const end = new RequestRunner().run(() => ({ ...asked.pair, isWanted: () => isSeen.get() }));
-  const shown = [true, false, true].map((is) => {
-    runInAction(() => isSeen.set(is));
+  const end = new RequestRunner().run(() => ({ ...asked.pair, isWanted: () => isWanted.get() }));
+  const shown = [state.get(), other, state.get()].map((value) => {
+    runInAction(() => state.set(value));
     return Toast.loadings.length;
   });
   asked.resolve('answer');
   await end;
   expect([...shown, Toast.loadings.length]).toEqual([1, 0, 1, 0]);
+});
+
+test('a request that goes on says so no longer once the driver has read how it stands', async () => {
+  const runner = new RequestRunner();
+  const asked = request();
+  const end = runner.run(() => asked.pair);
+  runner.hideLoading();
+  for (const tab of [1, 0]) runInAction(() => homeTab.set(tab));
+  expect([runner.isRunning, Toast.loadings]).toEqual([true, []]);
+  asked.resolve('answer');
+  await end;
 });
 
 test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefined]>([
@@ -114,14 +136,14 @@ test('a store that throws leaves the button usable, and the driver hears of it',
   expect(await runner.run(() => asked.pair)).toBe(true);
 });
 
-test('after its page has gone a success is handled, and fields at fault become a message', async () => {
-  const gone = { isOpen: () => false, dealCatch: () => true };
+test('of a driver who has gone on a success is handled, and fields at fault become a message', async () => {
   const [taken, refused] = [request(), request()];
+  const ends = [taken, refused].map(({ pair }) => new RequestRunner().run(() => pair, { dealCatch: () => true }));
+  runInAction(() => homeTab.set(1));
   taken.resolve('late');
-  await new RequestRunner().run(() => taken.pair, gone);
-  expect(taken.dealResponse).toHaveBeenCalledWith('late');
   refused.reject(refusedFor('原密码错误'));
-  await new RequestRunner().run(() => refused.pair, gone);
+  await Promise.all(ends);
+  expect(taken.dealResponse).toHaveBeenCalledWith('late');
   expect(Toast.message?.text).toBe('原密码错误');
 });
 

@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import { isUnanswered } from '@/net/replies';
 import { session } from './session';
+import { watchPlace } from './whereabouts';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
 export interface RequestPair<Result = unknown> {
@@ -37,22 +38,21 @@ export interface RequestPair<Result = unknown> {
   goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
   isWanted?(): boolean;
-  /** What the driver reads while the request runs and its answer is wanted. */
+  /** What the driver reads while the request runs: only where he has pressed, and as long as its answer is wanted. */
   loading?: string;
 }
 
 export interface RunOptions {
   /** Hears of every failure. It answers true when the rows of a form say what is wrong; otherwise a message does. */
   dealCatch?: (failure: Failure) => unknown;
-  /** False once the page has closed: then no row can show a field at fault. */
-  isOpen?: () => boolean;
 }
 
 /** The one way to send something for the driver: one request at a time, and always ready for the next. */
 export class RequestRunner {
   /** What is being sent, or asked after. */
   @observableRef accessor running: RequestPair | undefined;
-  private loading: LoadingToast | undefined;
+  /** For a driver who has read by now how things stand, though the request goes on. */
+  hideLoading = () => {};
   /** The requests of which nobody knows yet whether the platform has carried them out, by what they are about. */
   private readonly doubts = new Map<string | undefined, { pair: RequestPair; session: number }>();
 
@@ -72,18 +72,16 @@ export class RequestRunner {
   }
 
   /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
-  async run<Result>(
-    getPair: () => RequestPair<Result> | undefined,
-    { dealCatch, isOpen = () => true }: RunOptions = {},
-  ) {
+  async run<Result>(getPair: () => RequestPair<Result> | undefined, { dealCatch }: RunOptions = {}) {
     if (this.isRunning) return false;
+    const hasGoneOn = watchPlace();
     let pair: RequestPair | undefined;
     try {
       const next = getPair();
       const inDoubt = this.inDoubt(next?.about);
       pair = inDoubt ?? next;
       if (!pair) return false;
-      const isAnswered = await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
+      const isAnswered = await this.whileBusy(pair, hasGoneOn, inDoubt ? this.clearUp : this.send);
       // He may have entered something else since it was sent.
       if (inDoubt) sayToCheck();
       return isAnswered;
@@ -92,28 +90,19 @@ export class RequestRunner {
       if (pair?.isWanted?.() === false) return false;
       let isOnRows = false;
       BugsnagHelper.attempt(() => {
-        isOnRows = dealCatch?.(failure) === true && isOpen();
+        isOnRows = dealCatch?.(failure) === true && !hasGoneOn();
       });
       if (!isOnRows) explainFailure(failure);
       return false;
     }
   }
 
-  /** For a page that closes before the answer: its loading toast must not stay over the next one. */
-  hideLoading() {
-    this.loading?.hide();
-  }
-
-  private async whileBusy(pair: RequestPair, step: (pair: RequestPair) => Promise<boolean>) {
+  private async whileBusy(pair: RequestPair, hasGoneOn: () => boolean, step: (pair: RequestPair) => Promise<boolean>) {
     this.setRunning(pair);
-    const stopWatching = autorun(() => {
-      this.hideLoading();
-      if (pair.loading && pair.isWanted?.() !== false) this.loading = Toast.loading(pair.loading);
-    });
+    this.hideLoading = showLoading(pair, hasGoneOn);
     try {
       return await step.call(this, pair);
     } finally {
-      stopWatching();
       this.hideLoading();
       this.setRunning(undefined);
     }
@@ -170,6 +159,19 @@ export class RequestRunner {
   @action private setRunning(pair: RequestPair | undefined) {
     this.running = pair;
   }
+}
+
+/** Gives what ends it. */
+function showLoading(pair: RequestPair, hasGoneOn: () => boolean) {
+  let toast: LoadingToast | undefined;
+  const stopWatching = autorun(() => {
+    toast?.hide();
+    toast = pair.loading && !hasGoneOn() && pair.isWanted?.() !== false ? Toast.loading(pair.loading) : undefined;
+  });
+  return () => {
+    stopWatching();
+    toast?.hide();
+  };
 }
 
 /** False also when the platform cannot say whether the record has gone. */

@@ -1,8 +1,6 @@
 import { observable, when } from 'mobx';
 import { Failure, type ModalOptions, Modals } from 'orvik-app-basic-module';
-import { t } from '@/i18n/I18nManager';
 import { Actions } from './Actions';
-import { runnerOf } from './runners';
 import { session } from './session';
 
 /** The selected tab of the main screen, which writes it. */
@@ -62,15 +60,4 @@ export async function whileHere<Result>(request: Promise<Result>) {
   const result = await session.during(request);
   if (hasGoneOn()) throw new Failure('dropped');
   return result;
-}
-
-/** Finds out which page to open, once at a time from each place. Nothing opens when the driver has gone elsewhere. */
-export async function leadOn<Result>(subject: string, find: () => Promise<Result>, open: (found: Result) => unknown) {
-  const start = whereabouts();
-  await runnerOf(`${subject} ${start}`).run(() => ({
-    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: find,
-    dealResponse: open,
-    isWanted: () => whereabouts() === start,
-  }));
 }

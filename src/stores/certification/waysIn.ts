@@ -6,7 +6,7 @@ import { UrlConfig } from '@/net/serviceConfig';
 import { AuthApi } from '@/net/services';
 import { withToken } from '@/net/trustedHosts';
 import { Actions } from '@/shell/base/Actions';
-import { leadOn } from '@/shell/base/whereabouts';
+import { leadOn } from '@/shell/base/runners';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';

@@ -11,7 +11,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
-import type { RequestRunner } from '@/shell/base/RequestRunner';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
@@ -71,7 +71,7 @@ export default class AddCarPage extends BasePage {
   };
 
   private add(carId: string) {
-    const addition = this.additions.get(carId) ?? this.ownRunner();
+    const addition = this.additions.get(carId) ?? new RequestRunner();
     this.additions.set(carId, addition);
     void addition.run(() =>
       fleetChange({

@@ -36,10 +36,6 @@ export class FleetCars extends DriverList<TeamCarRecord> {
     });
   }
 
-  override watch() {
-    return super.watch(this.page);
-  }
-
   @action toggle(carId: string) {
     const others = this.selectedCarIds.filter((id) => id !== carId);
     this.selectedCarIds = others.length < this.selectedCarIds.length ? others : [...others, carId];

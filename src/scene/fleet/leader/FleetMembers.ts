@@ -6,7 +6,6 @@ import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
 import { RequestRunner } from '@/shell/base/RequestRunner';
-import type { Place } from '@/shell/base/seen';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasMovedOn } from '@/stores/fleet/lookUps';
 
@@ -25,7 +24,7 @@ export class FleetMembers extends DriverList<TeamDriverRecord> {
   /** On a slow line the leader goes on with the next member. */
   private readonly releases = new Map<string | undefined, RequestRunner>();
 
-  constructor(private readonly page: Pick<Place, 'isSeen'>) {
+  constructor() {
     super({
       request: async ({ filter, skipCount, maxResultCount }) => {
         const answer = await AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
@@ -42,13 +41,6 @@ export class FleetMembers extends DriverList<TeamDriverRecord> {
       keyOf: ({ id, auditState }) => id && `${id} ${auditState}`,
       events: ['fleetChanged', 'fleetNews'],
     });
-  }
-
-  override watch() {
-    const hideLoading = () => {
-      for (const release of this.releases.values()) release.hideLoading();
-    };
-    return [...super.watch(this.page), hideLoading];
   }
 
   review(item: TeamDriverRecord) {

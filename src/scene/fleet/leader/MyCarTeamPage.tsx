@@ -13,7 +13,7 @@ type Tab = 'MyDriverList' | 'MyCarList';
 /** A leader's own fleet: its members and its vehicles. */
 export default class MyCarTeamPage extends BasePage {
   @observable private accessor selected: Tab = 'MyDriverList';
-  private readonly members = new FleetMembers(this);
+  private readonly members = new FleetMembers();
   private readonly cars = new FleetCars(this);
 
   override initData() {
@@ -21,7 +21,7 @@ export default class MyCarTeamPage extends BasePage {
       BadgeCounter.setDriverListCount(this.members.size);
       BadgeCounter.setCarListCount(this.cars.totalCount);
     });
-    this.whenGone(showCounts, ...this.members.watch(), ...this.cars.watch());
+    this.whenGone(showCounts, ...this.members.watch(this), ...this.cars.watch(this));
   }
 
   override renderView() {

@@ -31,10 +31,6 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
     this.whenGone(...this.members.watch(this));
   }
 
-  override clearData() {
-    if (!this.props.onPick) runnerOf(this.props.consignmentId).hideLoading();
-  }
-
   override renderView() {
     return (
       <Page titleBar={{ title: t('car_leader.myd_141' /* 我的司机 */) }} ground={colors.white} isScrolled={false}>

@@ -14,6 +14,7 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { Images } from '@/shell/base/Images';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
@@ -34,7 +35,7 @@ export default class ChooseCarLeader extends BasePage {
     },
     pageSize: PageSize.usual,
   });
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override initData() {
     this.whenGone(...this.leaders.watch(this));

@@ -7,6 +7,7 @@ import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -18,7 +19,7 @@ const LONGEST_REASON = 300;
 
 /** A member asks his leader to let him go. */
 export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'DriverRelieveCarTeamApplyPage'>> {
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
   private reason = '';
 
   override renderView() {

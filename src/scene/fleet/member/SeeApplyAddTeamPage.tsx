@@ -12,6 +12,7 @@ import { rowStyles } from '@/scene/fleet/rowParts';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -28,7 +29,7 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
     ({ auditState, contractNo }) => ({ isAccepted: auditState === 'audited', contractNo }),
     this,
   );
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override fetchData() {
     this.agreement.load();

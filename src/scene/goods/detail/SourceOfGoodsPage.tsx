@@ -43,9 +43,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
 
   override clearData() {
     const { id } = this.plan.dataSource ?? {};
-    if (!id) return;
-    runnerOf(id).hideLoading();
-    CallListener.stopListenerTapped(id);
+    if (id) CallListener.stopListenerTapped(id);
   }
 
   @action private readonly showPayInfo = (isShown: boolean) => {

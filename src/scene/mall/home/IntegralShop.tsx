@@ -3,6 +3,7 @@ import type { LearnRecord } from '@/model/api';
 import { GoodsGrid } from '@/scene/mall/goods/GoodsGrid';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { keepFresh } from '@/shell/base/reloads';
 import { ActivityCard, ClassTitle, LearnCard, MessageCard } from './cards';
 import { IntegralHead } from './IntegralHead';
@@ -11,7 +12,7 @@ import { MallHome } from './MallHome';
 /** The points mall's first page: four cards above all goods. */
 export default class IntegralShop extends BasePage {
   private readonly home = new MallHome();
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override initData() {
     this.whenGone(...keepFresh(this, ['priceChanged'], this.home.goods));

@@ -7,6 +7,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { MessageStore } from '@/stores/message/MessageStore';
@@ -18,7 +19,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
     this.props.callback?.();
     this.close();
   });
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override fetchData() {
     if (!this.props.feedBackID) MessageStore.hasNewFeedMessage();

@@ -6,12 +6,13 @@ import { setOrUpdateOilCardPassword } from '@/scene/oil/cardPassword';
 import { DEFAULT_FUEL } from '@/scene/oil/fuels';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 
 /** The menu of the fuel card. */
 export default class OilManager extends BasePage {
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override renderView() {
     const menu = [

@@ -28,7 +28,7 @@ export default class NewBankList extends BasePage {
   private readonly actions = new CardActions(this);
 
   override initData() {
-    this.whenGone(...this.list.watch(this), () => this.actions.runner.hideLoading());
+    this.whenGone(...this.list.watch(this));
   }
 
   override renderView() {

@@ -10,6 +10,7 @@ import { preloadNodes } from '@/scene/task/node/runNode';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { AuthStateStore, isShowButton } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
@@ -28,7 +29,7 @@ const changes = ['PerformTasks', 'loadingReturnEvent', 'moneyMoved', 'foreground
 export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPage'>> implements DetailsPage {
   readonly waybill: OpenWaybill = new OpenWaybill(this.props.id, this);
   private readonly dispatch = new NodeDispatch(this);
-  private readonly runner = this.ownRunner();
+  private readonly runner = new RequestRunner();
 
   override initData() {
     this.followChanges();

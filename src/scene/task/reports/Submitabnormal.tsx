@@ -29,10 +29,6 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
     this.form.loadKinds();
   }
 
-  override clearData() {
-    this.form.runner.hideLoading();
-  }
-
   override renderView() {
     const { form } = this;
     return (

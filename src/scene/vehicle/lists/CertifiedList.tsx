@@ -10,6 +10,7 @@ import type { CarAuthRecord } from '@/model/api';
 import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
 
@@ -17,7 +18,7 @@ import { CertifiedCard } from './CertifiedCard';
 export abstract class CertifiedList extends BasePage {
   protected abstract readonly summary: typeof CarAuthStore;
   protected abstract readonly form: 'addCar' | 'handCar';
-  private readonly opening = this.ownRunner();
+  private readonly opening = new RequestRunner();
   private readonly vehicles = new PagedQuery<CarAuthRecord>({
     request: async () => ((await this.summary.load()) ? { items: this.summary.record ?? [] } : undefined),
     pageSize: PageSize.whole,

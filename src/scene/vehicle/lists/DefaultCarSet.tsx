@@ -5,12 +5,13 @@ import { isTractorUnit } from '@/model/vehicleWords';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { checkLoad, DefaultChoice } from './DefaultChoice';
 
 export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>> {
-  private readonly saving = this.ownRunner();
+  private readonly saving = new RequestRunner();
 
   renderView() {
     const { driverPhone } = this.props;

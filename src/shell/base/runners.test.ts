@@ -1,7 +1,8 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { Actions } from './Actions';
-import { homeTab, leadOn } from './whereabouts';
+import { leadOn } from './runners';
+import { homeTab } from './whereabouts';
 
 const go = (tab: number) => runInAction(() => homeTab.set(tab));
 
