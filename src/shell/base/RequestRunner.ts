@@ -115,17 +115,12 @@ export class RequestRunner {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
       const failure = Failure.of(reason);
-      if (pair.dealNoAnswer && isUnanswered(failure)) {
+      if (isUnanswered(failure) && pair.dealNoAnswer) {
         // Its words may be the wrong advice.
         failure.report();
         return this.clearUp(pair, failure.why === 'doubtful' ? failure.words : undefined);
       }
-      const hasGone = failure.why === 'gone' && (await isKnownToHaveGone(pair)) === true;
-      if (pair.dealRefusal && !isUnanswered(failure) && asked === session.current) {
-        if (hasGone) failure.tell(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
-        else if (failure.why === 'refused') failure.tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
-        pair.dealRefusal(hasGone, failure);
-      }
+      if (!isUnanswered(failure)) await followRefusal(pair, failure, asked);
       throw failure;
     }
     if (pair.isWanted?.() === false) return false;
@@ -174,9 +169,19 @@ function showLoading(pair: RequestPair, hasGoneOn: () => boolean) {
   };
 }
 
+/** Says what was refused, and lets the pages show how things stand; but nobody waits for that after a log-out. */
+async function followRefusal(pair: RequestPair, failure: Failure, asked: number) {
+  if (!pair.dealRefusal) return;
+  const hasGone = failure.why === 'gone' && (await isKnownToHaveGone(pair));
+  if (asked !== session.current) return;
+  if (hasGone) failure.tell(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
+  else if (failure.why === 'refused') failure.tell(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
+  pair.dealRefusal(hasGone, failure);
+}
+
 /** False also when the platform cannot say whether the record has gone. */
-const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
-  hasGone ? session.during(hasGone()).catch(Failure.tell) : Promise.resolve(true);
+const isKnownToHaveGone = async ({ hasGone }: RequestPair) =>
+  !hasGone || (await session.during(hasGone()).catch(Failure.tell)) === true;
 
 /**
  * For what a `requestPromise` must know before it sends. As long as only that is unanswered, nothing has been sent and
