@@ -54,7 +54,7 @@ export class RequestRunner {
   /** For a driver who has read by now how things stand, though the request goes on. */
   hideLoading = () => {};
   /** The requests of which nobody knows yet whether the platform has carried them out, by what they are about. */
-  private readonly doubts = new Map<string | undefined, { pair: RequestPair; session: number }>();
+  private readonly doubts = new Map<string | undefined, RequestPair>();
 
   get isRunning() {
     return this.running !== undefined;
@@ -62,8 +62,7 @@ export class RequestRunner {
 
   /** Of what nobody knows whether the platform has carried it out: the next press only asks after it. */
   inDoubt(about?: string) {
-    const doubt = this.doubts.get(about);
-    return doubt?.session === session.current ? doubt.pair : undefined;
+    return this.doubts.get(about);
   }
 
   /** What the next press would do: it only asks after what is in doubt. Gives nothing when nothing is. */
@@ -145,7 +144,7 @@ export class RequestRunner {
       // Its words are about this question, not about what he has sent.
       Failure.of(reason).report();
       if (asked !== session.current) throw new Failure('dropped');
-      this.doubts.set(pair.about, { pair, session: asked });
+      this.doubts.set(pair.about, pair);
       throw sayNotKnown();
     }
     return false;
