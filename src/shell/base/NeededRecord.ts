@@ -26,7 +26,7 @@ export class NeededRecord<Result> {
       this.state = 'there';
       apply?.(result);
     });
-    this.loader = new RecordLoader(request, keep, { isUsable, isWanted: () => false });
+    this.loader = new RecordLoader(request, keep, { isUsable, triesAgain: () => false });
   }
 
   /** Nothing once it is there. */

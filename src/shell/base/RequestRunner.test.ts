@@ -203,7 +203,7 @@ const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
 
 test.each([
   ['platform', timeOut],
-  ["platform's record", () => new RecordLoader(timeOut, () => {}, { isWanted: () => false }).demand()],
+  ["platform's record", () => new RecordLoader(timeOut, () => {}, { triesAgain: () => false }).demand()],
 ])(
   'when the %s cannot say either how things stand, he reads only that of it, and what else has failed',
   async (_, dealNoAnswer) => {

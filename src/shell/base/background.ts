@@ -14,8 +14,8 @@ interface LoaderOptions<Result> {
   isPublic?: boolean;
   /** An answer for which this is false counts as a failure. */
   isUsable?: (result: Result) => boolean;
-  /** For a record that one page shows: once this is false, a failure is not tried again. */
-  isWanted?: () => boolean;
+  /** Once this is false, a failure is not tried again: nobody shows the record any more, or the driver asks himself. */
+  triesAgain?: () => boolean;
 }
 
 interface Caller {
@@ -125,7 +125,7 @@ export class RecordLoader<Result> {
   private tryLater(line: Line) {
     const tryAgain = (anew: boolean) => {
       if (anew) this.failures = 0;
-      if (this.options.isWanted?.() === false) RecordLoader.missing.delete(this);
+      if (this.options.triesAgain?.() === false) RecordLoader.missing.delete(this);
       else if (line.session === this.session) void this.ask(true);
     };
     RecordLoader.missing.set(this, tryAgain);

@@ -112,7 +112,7 @@ function confirmPayment(paymentId: Id, isGrab: boolean, grab?: Payment) {
         AppEventEmitter.emit('PerformTasks');
       } else if (!paidGrabs.succeed(grab)) hearOfSuccess(heardAt);
     },
-    { isUsable: Boolean, isWanted: () => id !== confirmed },
+    { isUsable: Boolean, triesAgain: () => id !== confirmed },
   );
   const ask = async () => {
     if (id !== confirmed) await loader.load();

@@ -94,7 +94,7 @@ export abstract class CertificationForm<
     action((isOverdue) => {
       this.isReportedOverdue = Boolean(isOverdue);
     }),
-    { isWanted: () => this.isFollowing },
+    { triesAgain: () => this.isFollowing },
   );
 
   constructor(

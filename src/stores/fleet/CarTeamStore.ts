@@ -31,7 +31,7 @@ class CarTeam {
       this.lastAnswered = fleet?.auditState || 'none';
       if (fleet) this.setStatus({ carTeamAuditState: this.lastAnswered });
     },
-    { isWanted: () => false },
+    { triesAgain: () => false },
   );
   private readonly memberLoader = new RecordLoader(
     () => AuthApi.getDriverTeamService().isApplyTeamDriver(),

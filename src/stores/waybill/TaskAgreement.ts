@@ -20,12 +20,12 @@ export class TaskAgreement {
   private question: Promise<unknown> | undefined;
   private readonly loader: RecordLoader<HasAgreementResult | undefined>;
 
-  constructor(isWanted: () => boolean) {
+  constructor(triesAgain: () => boolean) {
     const apply = action((reply?: HasAgreementResult) => {
       this.isAnswered = true;
       this.hasContract = reply ? Boolean(reply.hasAgreement) : undefined;
     });
-    this.loader = new RecordLoader(() => askForContract(this.waybill), apply, { isWanted });
+    this.loader = new RecordLoader(() => askForContract(this.waybill), apply, { triesAgain });
   }
 
   /** The waybill has an electronic contract that this driver may read. */

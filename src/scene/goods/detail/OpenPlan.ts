@@ -49,7 +49,7 @@ export class OpenPlan {
         if (plan?.id) this.show(plan);
         else if (this.dataSource) this.giveUp();
       },
-      { isWanted: page.isOpen },
+      { triesAgain: page.isOpen },
     );
   }
 

@@ -110,7 +110,7 @@ export class OpenWaybill {
   }
 
   private loader<Result>(request: () => Promise<Result>, apply: (result: Result) => void) {
-    return new RecordLoader(request, action(apply), { isWanted: () => this.isShown });
+    return new RecordLoader(request, action(apply), { triesAgain: () => this.isShown });
   }
 
   private show(waybill: ConsignmentDetail) {

@@ -84,7 +84,7 @@ class NodeSubmission {
       return waybill;
     },
     (waybill) => this.settleBy(waybill),
-    { isUsable: (waybill) => this.showsLost(waybill), isWanted: () => this.isInDoubt },
+    { isUsable: (waybill) => this.showsLost(waybill), triesAgain: () => this.isInDoubt },
   );
 
   get isInDoubt() {

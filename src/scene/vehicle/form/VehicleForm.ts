@@ -45,7 +45,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   private readonly newerRecord = new RecordLoader(
     async () => this.record?.id && recordToEdit(this.record.id),
     (record) => record && this.update(record),
-    { isWanted: () => this.isFollowing },
+    { triesAgain: () => this.isFollowing },
   );
 
   constructor(
