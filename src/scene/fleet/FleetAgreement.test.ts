@@ -29,7 +29,7 @@ test.each([
   jest.spyOn(Toast, 'fail').mockImplementation((text) => void seen.push(text));
 
   const ids = { driverId: 'driver', driverTeamId: 'team' };
-  const agreement = new FleetAgreement(ids, () => ({ isAccepted, contractNo }), { isSeen: true });
+  const agreement = new FleetAgreement(ids, () => ({ isAccepted, contractNo }));
   agreement.load();
   await settle();
   agreement.open();

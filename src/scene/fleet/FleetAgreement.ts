@@ -4,7 +4,7 @@ import type { DriverTeamMembership, UnbindDriverTeamInput } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { leadOn } from '@/shell/base/runners';
 import { isSafeSource } from '@/utils/isSafeSource';
 
 /** What a member and his leader read differently: whether he has been accepted, and which contract is theirs. */
@@ -14,12 +14,10 @@ type Side = (membership: DriverTeamMembership) => { isAccepted: boolean; contrac
 export class FleetAgreement {
   private readonly template = new NeededRecord(() => AuthApi.getDriverTeamService().getAgmentInfo(this.ids));
   private readonly membership = new NeededRecord(() => AuthApi.getDriverTeamService().getAvailableDriverTeam(this.ids));
-  private readonly runner = new RequestRunner();
 
   constructor(
     private readonly ids: UnbindDriverTeamInput,
     private readonly side: Side,
-    private readonly page: { readonly isSeen: boolean },
   ) {}
 
   get title() {
@@ -52,12 +50,7 @@ export class FleetAgreement {
 
   private openContract(contractNo: string | undefined) {
     if (!contractNo) return showContract({});
-    void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => findContract(contractNo),
-      isWanted: () => this.page.isSeen,
-      dealResponse: showContract,
-    }));
+    void leadOn('fleetContract', () => findContract(contractNo), showContract);
   }
 }
 

@@ -17,14 +17,10 @@ import { asksToJoin, idsOf } from './FleetMembers';
 /** A member's agreement as his leader sees it, with the decision on one who wants to join. */
 export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
   @observable private accessor isCheckAgree = false;
-  private readonly agreement = new FleetAgreement(
-    idsOf(this.props.item),
-    ({ entrustContractNo }) => ({
-      isAccepted: this.props.item.auditState === 'audited',
-      contractNo: entrustContractNo,
-    }),
-    this,
-  );
+  private readonly agreement = new FleetAgreement(idsOf(this.props.item), ({ entrustContractNo }) => ({
+    isAccepted: this.props.item.auditState === 'audited',
+    contractNo: entrustContractNo,
+  }));
 
   override fetchData() {
     this.agreement.load();

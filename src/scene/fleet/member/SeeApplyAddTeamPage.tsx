@@ -24,11 +24,10 @@ import { LeaderLine } from './LeaderLine';
 export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAddTeamPage'>> {
   @observable private accessor isDefaultCollection = Boolean(this.props.isDefaultCollection);
   private readonly ids = { driverId: AuthStateStore.getRoleId(), driverTeamId: this.props.driverTeamId ?? '' };
-  private readonly agreement = new FleetAgreement(
-    this.ids,
-    ({ auditState, contractNo }) => ({ isAccepted: auditState === 'audited', contractNo }),
-    this,
-  );
+  private readonly agreement = new FleetAgreement(this.ids, ({ auditState, contractNo }) => ({
+    isAccepted: auditState === 'audited',
+    contractNo,
+  }));
   private readonly runner = new RequestRunner();
 
   override fetchData() {

@@ -6,14 +6,12 @@ import { setOrUpdateOilCardPassword } from '@/scene/oil/cardPassword';
 import { DEFAULT_FUEL } from '@/scene/oil/fuels';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { leadOn } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 
 /** The menu of the fuel card. */
 export default class OilManager extends BasePage {
-  private readonly runner = new RequestRunner();
-
   override renderView() {
     const menu = [
       { labelText: t('mine.myo_68' /* 我的油卡 */), onPress: () => Actions.push('MyOil') },
@@ -29,17 +27,14 @@ export default class OilManager extends BasePage {
   }
 
   private openStations() {
-    void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () =>
-        Promise.all([
-          AuthApi.getDriverServiceProxyService().getDriverPreferFuel(AuthStateStore.getRoleId()),
-          // The list begins with the stations around the position that is known then.
-          ThreeRetry.notPrecisePositioning(),
-        ]),
-      isWanted: () => this.isSeen,
-      dealResponse: ([preference]) =>
-        Actions.push('OilStationList', { defaultFuelName: preference?.preferFuelName || DEFAULT_FUEL }),
-    }));
+    const find = () =>
+      Promise.all([
+        AuthApi.getDriverServiceProxyService().getDriverPreferFuel(AuthStateStore.getRoleId()),
+        // The list begins with the stations around the position that is known then.
+        ThreeRetry.notPrecisePositioning(),
+      ]);
+    void leadOn('fuelStations', find, ([preference]) =>
+      Actions.push('OilStationList', { defaultFuelName: preference?.preferFuelName || DEFAULT_FUEL }),
+    );
   }
 }

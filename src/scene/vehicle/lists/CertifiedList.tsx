@@ -10,7 +10,7 @@ import type { CarAuthRecord } from '@/model/api';
 import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { leadOn } from '@/shell/base/runners';
 import type { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
 
@@ -18,7 +18,6 @@ import { CertifiedCard } from './CertifiedCard';
 export abstract class CertifiedList extends BasePage {
   protected abstract readonly summary: typeof CarAuthStore;
   protected abstract readonly form: 'addCar' | 'handCar';
-  private readonly opening = new RequestRunner();
   private readonly vehicles = new PagedQuery<CarAuthRecord>({
     request: async () => ((await this.summary.load()) ? { items: this.summary.record ?? [] } : undefined),
     pageSize: PageSize.whole,
@@ -52,12 +51,11 @@ export abstract class CertifiedList extends BasePage {
   );
 
   private open(carId: string) {
-    void this.opening.run(() => ({
-      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => recordToEdit(carId),
-      isWanted: () => this.isSeen,
-      dealResponse: (record) =>
+    void leadOn(
+      'vehicle',
+      () => recordToEdit(carId),
+      (record) =>
         record ? Actions.push(this.form, { record }) : Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */)),
-    }));
+    );
   }
 }
