@@ -9,35 +9,23 @@ const BURST_TIME = 350;
 
 type Spot = Pick<Place, 'isSeen'>;
 
-/**
- * Reloads after any of the events: once for a burst, and not before the place is seen. The `patient` events wait until
- * their own place is seen. Gives a function that ends all this.
- */
-export function watchForReload(
-  place: Spot,
-  events: readonly AppEventName[],
-  reload: () => void,
-  patient: { place: Spot; events: readonly AppEventName[] } = { place, events: [] },
-) {
-  let awaited: Spot | undefined;
+/** Reloads after any of the events: once for a burst, and not before the place is seen. Gives what ends this. */
+export function watchForReload(place: Spot, events: readonly AppEventName[], reload: () => void) {
+  let isDue = false;
   let cancel = () => {};
   const run = () => {
-    awaited = undefined;
+    isDue = false;
     reload();
   };
-  const askAt = (spot: Spot) => () => {
-    if (awaited === place || awaited === spot) return;
-    cancel();
-    awaited = spot;
+  const askLater = () => {
+    if (isDue) return;
+    isDue = true;
     const timer = setTimeout(() => {
-      cancel = when(() => spot.isSeen, run);
+      cancel = when(() => place.isSeen, run);
     }, BURST_TIME);
     cancel = () => clearTimeout(timer);
   };
-  const subscriptions = [
-    ...events.map((name) => AppEventEmitter.addListener(name, askAt(place))),
-    ...patient.events.map((name) => AppEventEmitter.addListener(name, askAt(patient.place))),
-  ];
+  const subscriptions = events.map((name) => AppEventEmitter.addListener(name, askLater));
   return () => {
     cancel();
     for (const { remove } of subscriptions) remove();
@@ -65,10 +53,8 @@ export function keepFresh(
 ) {
   const isNews = (name: AppEventName) => news.includes(name);
   return [
-    watchForReload(place, ['login', ...events.filter((name) => !isNews(name))], list.refresh, {
-      place: topOfList(place, list),
-      events: ['foreground', 'homeTabPress', ...events.filter(isNews)],
-    }),
+    watchForReload(place, ['login', ...events.filter((name) => !isNews(name))], list.refresh),
+    watchForReload(topOfList(place, list), ['foreground', 'homeTabPress', ...events.filter(isNews)], list.refresh),
     emptyAtLogOut(list),
   ];
 }
