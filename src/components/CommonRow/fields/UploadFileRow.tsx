@@ -1,12 +1,11 @@
 import { OnceTouch, Picture, px2dp, px2sp, radius, space, useLatest } from 'orvik-app-basic-module';
-import { useContext, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { chooseDocument, documentUpload } from '@/components/photos/chooseFile';
 import { t } from '@/i18n/I18nManager';
 import type { CustomAttachment } from '@/model/api';
 import type { AttachmentUploadResult } from '@/model/files';
 import testIds from '@/model/testIds.json';
-import { IsPageOpen } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
@@ -36,7 +35,6 @@ export function UploadFileRow({
   callBack,
 }: UploadFileRowProps) {
   const [isUploading, setUploading] = useState(false);
-  const isPageOpen = useContext(IsPageOpen);
   const report = useLatest(callBack);
   const [sending] = useState(() => new AbortController());
   useEffect(() => () => sending.abort(), [sending]);
@@ -47,7 +45,7 @@ export function UploadFileRow({
     setUploading(true);
     const id = await ImageFileUtil.uploadFile({ ...documentUpload(document), signal: sending.signal });
     setUploading(false);
-    if (id && isPageOpen()) report.current?.({ propertyEnclosureName: document.name, propertyEnclosure: id });
+    if (id) report.current?.({ propertyEnclosureName: document.name, propertyEnclosure: id });
   }
 
   const { enclosureSee, enclosureDelete, enclosureUpload } = testIds.TestDriverAuth;

@@ -1,8 +1,7 @@
 import { useLatest } from 'orvik-app-basic-module';
-import { useContext, useEffect } from 'react';
+import { useEffect } from 'react';
 import type { AuthFieldSetting, CustomAttachment } from '@/model/api';
 import type { AttachmentUploadResult } from '@/model/files';
-import { IsPageOpen } from '@/shell/base/BasePage';
 
 export type AttachmentSetting = Pick<AuthFieldSetting, 'name' | 'friendlyName' | 'isRequired'>;
 
@@ -31,7 +30,6 @@ export function useCustomAttachments(
 
   // An upload ends many drawings after it began.
   const latest = useLatest({ all, onChange });
-  const isPageOpen = useContext(IsPageOpen);
 
   const isInStep = required.length === 0 || (all.length === held.length && required.every(({ name }) => entryOf(name)));
   const names = required.map(({ name }) => name).join();
@@ -45,7 +43,7 @@ export function useCustomAttachments(
     { propertyEnclosureName: fileName, propertyEnclosure: values }: AttachmentUploadResult,
   ) {
     const { all, onChange } = latest.current;
-    if (isPageOpen()) onChange?.(all.map((entry) => (entry.name === name ? { ...entry, fileName, values } : entry)));
+    onChange?.(all.map((entry) => (entry.name === name ? { ...entry, fileName, values } : entry)));
   }
   return { attachments: required, setFile };
 }
