@@ -24,9 +24,7 @@ class Login {
   @observable accessor passwordIsExpire = false;
   /** The platform's reply to a login that is not complete yet. */
   private loginData: LoginReply | undefined;
-  /** The login under way that no button has sent. */
-  private attempt: RequestRunner | undefined;
-  /** How often the driver has turned away from logging in. */
+  /** How often the driver has turned away from a login, or to another way of logging in. */
   private leavings = 0;
 
   /** Checks what was entered and gives the request that logs in; nothing after telling what is missing. */
@@ -75,10 +73,10 @@ class Login {
 
   /** Logs in without a button that would show that it is under way. */
   async sendLogin<Result>(pair: RequestPair<Result>) {
-    const attempt = new RequestRunner();
-    this.attempt = attempt;
-    await attempt.run(() => ({ ...pair, isWanted: () => this.attempt === attempt }));
-    if (this.attempt === attempt) this.leaveLogin();
+    this.leavings++;
+    const isWanted = this.untilLeft();
+    await new RequestRunner().run(() => ({ ...pair, isWanted }));
+    if (isWanted()) this.leaveLogin();
   }
 
   /**
@@ -115,7 +113,6 @@ class Login {
   leaveLogin() {
     if (Actions.isOpen('LoginScreen')) return;
     this.leavings++;
-    this.attempt = undefined;
     if (this.loginData) session.end();
   }
 
