@@ -1,3 +1,4 @@
+import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { recordedWaybill, recordTrajectoryOf } from '@/stores/location/trajectory';
@@ -20,11 +21,15 @@ test('a payment shows in the balance also when nobody answers whether the driver
   expect(ask).toHaveBeenCalledTimes(1);
 });
 
-test('a phone that lies at home no longer records a waybill once its driver has signed for it on another', async () => {
+test.each<[string, ConsignmentDetail[], string | undefined]>([
+  ['no longer records a waybill that its driver has signed for on another', [], undefined],
+  ['goes on recording a waybill that an exception holds up', [{ id: 'waybill', status: 'exception' }], 'waybill'],
+  ['goes on recording what a late list has not loaded yet', [{ id: 'waybill', status: 'loadable' }], 'waybill'],
+])('a phone that hears of a message %s', async (_, items, recorded) => {
   session.isOpen = true;
   recordTrajectoryOf({ id: 'waybill', status: 'onRoad' }, 'truck');
-  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [], totalCount: 0 });
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items });
   receiveHubMessage({ method: 'Auth.NewWebMessage' });
   await new Promise((resolve) => setTimeout(resolve, 400));
-  expect(recordedWaybill()).toBeUndefined();
+  expect(recordedWaybill()).toBe(recorded);
 });

@@ -8,6 +8,7 @@ import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
+import { recordTrajectoryOf } from '@/stores/location/trajectory';
 import { checkTracking, findOnRoadTask } from './runningWaybill';
 import { TaskProcessStore } from './TaskProcessStore';
 
@@ -82,6 +83,16 @@ test.each([
   },
 );
 
+test('a loading begins the recording before the platform has numbered its track, and the next look hands that on', async () => {
+  const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
+  const own: ConsignmentDetail = { id: 'own', status: 'loadable', driverId: 'he' };
+  recordTrajectoryOf(own, 'key');
+  ask.mockResolvedValue({ items: [{ ...own, status: 'onRoad', trackKey: 'key', trackID: 7, tid: 8 }] });
+  findOnRoadTask();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(start.mock.lastCall?.slice(-3)).toEqual(['own', 7, 8]);
+});
+
 test('after a gap of the hub the recording of a waybill goes on, or ends with it', async () => {
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
@@ -104,15 +115,15 @@ test('after a gap of the hub the recording of a waybill goes on, or ends with it
 test.each([
   [1, '到站'],
   [2, undefined],
-])('with %i waybills under way the start opens the first of them at the step %s', async (totalCount, btnText) => {
+])('with %i waybills under way the start opens the first of them at the step %s', async (count, btnText) => {
   TaskProcessStore.setProcessSettings([
     { currentStatus: 'onRoad', targetStatus: 'arrived', requirePic: 3, picMaxNum: '3' },
   ]);
   const own = { isKnown: true, record: { id: 'he' }, load: async () => true };
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue(own as never);
   const push = jest.spyOn(Actions, 'push').mockImplementation();
-  const items: ConsignmentDetail[] = [{ id: 'newer', billCode: 'YD2', status: 'onRoad', driverId: 'he' }];
-  ask.mockResolvedValue({ items, totalCount });
+  const newer: ConsignmentDetail = { id: 'newer', billCode: 'YD2', status: 'onRoad', driverId: 'he' };
+  ask.mockResolvedValue({ items: [newer, { ...newer, id: 'older' }].slice(0, count) });
   findOnRoadTask(true);
   await jest.advanceTimersByTimeAsync(2000);
   expect(push).toHaveBeenCalledWith('TaskDetailsPage', { id: 'newer', billCode: 'YD2', btnText });

@@ -24,29 +24,43 @@ const busyScenes: readonly (SceneKey | undefined)[] = [
 
 const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
 
-const isUnderWay = (waybill?: ConsignmentDetail) => underWay.includes(waybill?.status);
+/** The recording goes on in all of these: an exception ends no trip, and just after the loading a list may be late. */
+const beforeArrival: readonly (TransportStatusForDriver | undefined)[] = [
+  'goingLoad',
+  'loadable',
+  'onRoad',
+  'exception',
+];
 
 /** More than run in any fleet. */
 const ALL_RUNNING = 500;
 
-let running: ConsignmentDetail | undefined;
-let areSeveral = false;
+/** A leader sees those of his whole fleet, too, and his own may stand anywhere among them. */
+const loaderOf = (apply: (running: readonly ConsignmentDetail[]) => void) =>
+  new RecordLoader(
+    // Not in the queue of the lists, or a start's first cards would wait for it.
+    () => askForWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount: ALL_RUNNING }),
+    (page) => apply(page?.items ?? []),
+    // No page at all does not say that none is under way.
+    { isUsable: Boolean },
+  );
 
-/** Not in the queue of the lists, or a start's first cards would wait for it. */
-const runningWaybills = (maxResultCount: number) =>
-  askForWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount });
+const isOwn = ({ driverId }: ConsignmentDetail) => !isForeign(driverId);
 
-const loader = new RecordLoader(
-  () => runningWaybills(1),
-  (page) => {
-    const first = page?.items?.[0];
-    running = isUnderWay(first) ? first : undefined;
-    areSeveral = Number(page?.totalCount) > 1;
-    follow(first);
-  },
-  // No page at all does not say that none is under way.
-  { isUsable: Boolean },
-);
+const isOwnOnRoad = (waybill: ConsignmentDetail) => waybill.status === 'onRoad' && isOwn(waybill);
+
+let running: readonly ConsignmentDetail[] = [];
+
+const runningLoader = loaderOf((waybills) => {
+  running = waybills.filter(({ status }) => underWay.includes(status));
+  // Until a leader's papers have come, however late, a waybill of one of his drivers looks like his own.
+  inBackground(session.during(when(() => AuthStateStore.knowsOwnWaybills)), () => {
+    // What is recorded goes on with what the platform has named since, such as the number of its track.
+    const recorded = running.find((waybill) => waybill.id === recordedWaybill() && isOwnOnRoad(waybill));
+    if (recordedWaybill() && !recorded) checkTracking();
+    else follow(recorded ?? running.find(isOwnOnRoad) ?? running.find(isOwn));
+  });
+});
 
 /**
  * Finds the waybill under way; its way is recorded from then on. On demand its page opens, but not after a later
@@ -54,53 +68,39 @@ const loader = new RecordLoader(
  */
 export function findOnRoadTask(opensDetails = false) {
   if (!ApiTokenService.getToken()) return;
-  inBackground(loader.load(), (hasCome) => {
-    if (hasCome && opensDetails && running) openDetails(running);
+  inBackground(runningLoader.load(), (hasCome) => {
+    if (hasCome && opensDetails && running[0]) openDetails(running[0]);
   });
 }
 
-/** Before the one with which he is on the road may stand others: not loaded yet, arrived, or those of his whole fleet. */
-const onRoadLoader = new RecordLoader(
-  () => runningWaybills(ALL_RUNNING),
-  (page) => {
-    const onRoad = page?.items?.filter(({ status }) => status === 'onRoad') ?? [];
-    const recorded = recordedWaybill();
-    if (onRoad.some(({ id, driverId }) => id === recorded && !isForeign(driverId))) return;
-    if (recorded) StopService();
-    const next = onRoad.find(({ driverId }) => !isForeign(driverId));
-    if (next) follow(next);
-  },
-  { isUsable: Boolean },
-);
+const trackingLoader = loaderOf((waybills) => {
+  const recorded = recordedWaybill();
+  const now = waybills.find(({ id }) => id === recorded);
+  if (now && isOwn(now) && beforeArrival.includes(now.status)) return;
+  if (recorded) StopService();
+  const next = waybills.find(isOwnOnRoad);
+  if (next) follow(next);
+});
 
 /** Ends the recording of a waybill that has arrived. Another one of the driver's that is on the road keeps or gets it. */
 export function endTrackingOf(consignmentId: string) {
   StopService(consignmentId);
-  void onRoadLoader.load();
+  void trackingLoader.load();
 }
 
 /** After a message or a gap of the hub: the recorded waybill may have been called off, or signed for elsewhere. */
 export function checkTracking() {
-  if (recordedWaybill()) void onRoadLoader.load();
+  if (recordedWaybill()) void trackingLoader.load();
 }
 
-/** Without a waybill nothing is recorded any longer. */
+/** Records its way, and goes on with its national report. Without a waybill the shell hears that nothing is recorded. */
 function follow(waybill: ConsignmentDetail | undefined) {
-  // Until a leader's papers have come, however late, a waybill of one of his drivers looks like his own.
-  if (waybill && !AuthStateStore.knowsOwnWaybills)
-    return inBackground(session.during(when(() => AuthStateStore.knowsOwnWaybills)), () => findOnRoadTask());
-  // A leader's phone is not where his drivers' trucks are.
-  const isRecorded = waybill?.status === 'onRoad' && !isByVessel(waybill) && !isForeign(waybill.driverId);
-  if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
-  // The one that is recorded may stand behind it.
-  else StopService(waybill?.id);
+  if (waybill?.status === 'onRoad' && waybill.trackKey && !isByVessel(waybill))
+    recordTrajectoryOf(waybill, waybill.trackKey);
+  else StopService();
   if (!waybill) return;
-  // The recording has not waited for this, since the certification may not come at all.
-  inBackground(certificationKnown(), () => {
-    if (isForeign(waybill.driverId)) StopService(waybill.id);
-    else if (isUnderWay(waybill)) PlatformLocationReport.resume(waybill);
-    if (isForeign(waybill.driverId) || waybill.status !== 'onRoad') void onRoadLoader.load();
-  });
+  // His papers may not come at all, so only the report waits for them. They may show that the waybill is not his own.
+  inBackground(certificationKnown(), () => (isOwn(waybill) ? PlatformLocationReport.resume(waybill) : checkTracking()));
 }
 
 function openDetails(waybill: ConsignmentDetail) {
@@ -111,7 +111,7 @@ function openDetails(waybill: ConsignmentDetail) {
     void AuthStateStore.own.load();
     const isBusy = busyScenes.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
     // With several under way only he knows with which of them he has arrived.
-    const btnText = areSeveral ? undefined : nextNodeText(waybill);
+    const btnText = running.length > 1 ? undefined : nextNodeText(waybill);
     if (!isBusy && isShowButton(driverId)) Actions.push('TaskDetailsPage', { billCode, id, btnText });
   });
 }
