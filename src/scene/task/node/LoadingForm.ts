@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef, runInAction } from 'mobx';
+import { computed, observable, observableRef, runInAction } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { isNotSet } from 'orvik-app-basic-module/dates';
 import { TickStatus } from '@/components/waybill/documentTick';
@@ -8,7 +8,7 @@ import { AuthApi, BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { AuthStateStore, isByVessel } from '@/stores/certification/certification';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
 import { photoRule } from '@/stores/waybill/nodes';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
@@ -17,8 +17,9 @@ import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
+import { needsDeliveryTime } from './needsDeliveryTime';
 import { correctionPost, loadAgainPost, loadPost, viaLoadPost } from './nodePosts';
-import { needsDeliveryTime, weighedQuantity } from './questions';
+import { SheetQuantity } from './SheetQuantity';
 
 /** A correction changes the loading that is recorded already. */
 export type LoadingMode = 'load' | 'loadAgain' | 'viaLoad' | 'correction';
@@ -46,12 +47,11 @@ const untouched: LoadData = {
 /** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */
 export class LoadingForm {
   @observable accessor isShowDeliveryTime = false;
-  /** What the platform has filled in; the driver's own entries lie above it. */
-  @observableRef private accessor known: Partial<LoadData> = {};
+  /** What a correction begins with; the driver's own entries lie above it. */
+  @observableRef private accessor recorded: Partial<LoadData> = {};
   @observableRef private accessor ownerStatement: HasDriverAgreementResult | undefined;
   readonly photos: NodePhotos;
-  /** The weighbridge says the quantity, not the driver. */
-  @observable accessor isWeighed = false;
+  readonly quantity: SheetQuantity;
   private readonly etc = new EtcDeclaration();
   private recordId = '';
   private questions: Promise<unknown> = Promise.resolve();
@@ -70,6 +70,7 @@ export class LoadingForm {
     readonly draft: NodeDraft<LoadData>,
   ) {
     this.photos = draft.photosOf({ waybill: host.waybill, stage: 'onRoad' });
+    this.quantity = new SheetQuantity(host.waybill, this.photos);
   }
 
   get waybill() {
@@ -77,8 +78,8 @@ export class LoadingForm {
   }
 
   @computed get values(): LoadData {
-    const values = { ...untouched, ...this.known, ...this.draft.fields };
-    return this.isWeighed ? { ...values, truckWeight: this.known.truckWeight ?? '' } : values;
+    const { fields } = this.draft;
+    return { ...untouched, ...this.recorded, ...fields, truckWeight: this.quantity.shown(fields.truckWeight) };
   }
 
   get missing() {
@@ -101,15 +102,14 @@ export class LoadingForm {
   }
 
   /** Asks what this loading needs, each time the driver begins it. */
-  @action open() {
-    this.isWeighed = TaskProcessStore.isOpenAutoFill;
+  open() {
     if (this.mode === 'correction') this.record.load();
     this.questions = Promise.allSettled([
       TaskProcessStore.getSafetyNoticeStatus(),
       this.etc.etcAuthConfirm(this.waybill.carrierOrderId),
       this.askForOwnerStatement(),
       this.askForDeliveryTime(),
-      this.askWeighbridge(),
+      this.weigh(),
     ]);
   }
 
@@ -123,7 +123,7 @@ export class LoadingForm {
       await this.questions;
       // The operator may want it since the sheet has opened.
       if (!this.ownerStatement) await this.askForOwnerStatement();
-      if (this.isFilledByWeighbridge && !this.values.truckWeight && !(await this.askWeighbridge())) return undefined;
+      if (!(await this.weigh())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
     };
@@ -131,14 +131,17 @@ export class LoadingForm {
     void submissionOf(this.waybill).submit({ post, deleteRemoved, whenRecorded: () => this.finish() });
   }
 
-  /** A correction begins with what was recorded: by now the weighbridge may tell of the unloading. */
-  private get isFilledByWeighbridge() {
-    return this.isWeighed && this.mode !== 'correction';
+  private weigh() {
+    const { waybill, mode, quantity } = this;
+    // Of a waybill on the road the weighbridge tells the unloading. So a correction begins with what was recorded, and a
+    // loading that was sent back asks as if it were the first.
+    if (mode === 'correction') return true;
+    return quantity.weigh(mode === 'loadAgain' ? { ...waybill, status: 'loadable' } : waybill);
   }
 
   private isComplete() {
     const { values, asks, photos } = this;
-    const quantity = quantityFault('loaded', values.truckWeight, this.waybill, this.known.truckWeight);
+    const quantity = quantityFault('loaded', values.truckWeight, this.waybill, this.quantity.known);
     const lacks = (status: TickStatus) => status !== TickStatus.ticked;
     return passes(
       photos.faultBy(this.photoRule),
@@ -184,13 +187,12 @@ export class LoadingForm {
     const { unitType, showLoadingAmount } = this.waybill;
     this.recordId = record.id;
     // A correction sends all of it again.
-    const recorded: Omit<LoadData, `${string}Status`> = {
-      // The record of a "cube" holds its one piece, and not what the driver has entered.
-      truckWeight: String((unitType === 'cube' ? showLoadingAmount : record.unitAmount) ?? ''),
+    this.recorded = {
       remarks: record.remark ?? '',
       driverDeliveryTime: isNotSet(record.driverDeliveryTime) ? '' : record.driverDeliveryTime,
     };
-    this.known = recorded;
+    // The record of a "cube" holds its one piece, and not what the driver has entered.
+    this.quantity.known = String((unitType === 'cube' ? showLoadingAmount : record.unitAmount) ?? '');
     this.photos.handIn(record.attachs);
   }
 
@@ -214,18 +216,5 @@ export class LoadingForm {
     runInAction(() => {
       this.isShowDeliveryTime = isNeeded ?? this.isShowDeliveryTime;
     });
-  }
-
-  private async askWeighbridge() {
-    const { waybill, mode } = this;
-    // Of a waybill on the road the weighbridge tells the unloading, also when its loading was sent back.
-    const status = mode === 'loadAgain' ? 'loadable' : waybill.status;
-    const truckWeight = this.isFilledByWeighbridge && (await weighedQuantity({ ...waybill, status }, this.photos));
-    runInAction(() => {
-      if (truckWeight) this.known = { truckWeight };
-      // A vessel stands on none, so its owner enters what it carries.
-      else if (isByVessel(waybill)) this.isWeighed = false;
-    });
-    return Boolean(truckWeight);
   }
 }

@@ -69,7 +69,7 @@ const Rows = observer(({ form }: { form: LoadingForm }) => {
   return (
     <SheetRows
       rows={[
-        { ...quantity, editable: !form.isWeighed, testID: loadWeightText },
+        { ...quantity, editable: !form.quantity.isWeighed, testID: loadWeightText },
         { ...time, hideRow: !form.isShowDeliveryTime },
         textRow('remarks', ['LoadingModal.row553' /* 备注（选填） */, 'LoadingModal.row556' /* 请输入备注 */], remarks),
       ]}

@@ -15,8 +15,8 @@ import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
+import { needsDeliveryTime } from './needsDeliveryTime';
 import { signAgainPost } from './nodePosts';
-import { needsDeliveryTime } from './questions';
 
 const stages = {
   loadable: { sheet: 'arriveLoading', requirement: 'requireGoingLoadPoundPic', time: 'arriveLoadingPointTime' },

@@ -1,4 +1,4 @@
-import { action, computed, observable, runInAction } from 'mobx';
+import { computed } from 'mobx';
 import { type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
@@ -6,17 +6,15 @@ import { BillReview } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
-import { isByVessel } from '@/stores/certification/certification';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { photoRule } from '@/stores/waybill/nodes';
-import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { amountsOf, passes, quantityFault } from './checks';
 import { NodeDraft } from './NodeDraft';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { signPost, viaUnloadPost } from './nodePosts';
-import { weighedQuantity } from './questions';
+import { SheetQuantity } from './SheetQuantity';
 
 interface SignData {
   /** As the driver has typed it. */
@@ -30,9 +28,7 @@ interface SignData {
 /** The signing of a waybill, or an unloading at one of its via points. */
 export class SignForm {
   readonly photos: NodePhotos;
-  /** The weighbridge says the quantity, not the driver. */
-  @observable accessor isWeighed = false;
-  @observable private accessor weighed = '';
+  readonly quantity: SheetQuantity;
   /** The photos whose receipt numbers are being read, by their file ids. */
   private readonly readings = new Map<string, { loading: LoadingToast; ended: Promise<unknown> }>();
   private isClosed = false;
@@ -46,17 +42,18 @@ export class SignForm {
     readonly draft: NodeDraft<SignData>,
   ) {
     this.photos = draft.photosOf({ waybill: host.waybill, stage: 'acceptance' });
+    this.quantity = new SheetQuantity(host.waybill, this.photos);
     this.photos.onStored = (fileId) => this.readReceipt(fileId);
     // They came while no sheet was open, or the client has ended while they were being read.
     for (const id of this.photos.ownIds) if (draft.fields.receiptNumbers?.[id] === undefined) this.readReceipt(id);
   }
 
   @computed get values() {
-    const { signCode, receiptNumbers = {}, signWeight = '', remarks = '' } = this.draft.fields;
+    const { signCode, receiptNumbers = {}, signWeight, remarks = '' } = this.draft.fields;
     const read = this.photos.ids.map((id) => receiptNumbers[id]).filter(Boolean);
     return {
       signCode: signCode || (read.at(-1) ?? ''),
-      signWeight: this.isWeighed ? this.weighed : signWeight,
+      signWeight: this.quantity.shown(signWeight),
       remarks,
     };
   }
@@ -73,9 +70,8 @@ export class SignForm {
     return photoRule(this.host.waybill, this.host.node);
   }
 
-  @action open() {
-    this.isWeighed = TaskProcessStore.isOpenAutoFill;
-    if (this.isWeighed) inBackground(this.askWeighbridge(), () => {});
+  open() {
+    void this.quantity.weigh(this.host.waybill);
   }
 
   close() {
@@ -94,8 +90,7 @@ export class SignForm {
   submit(onBlocked: () => void) {
     const { waybill } = this.host;
     const post = async () => {
-      // The driver cannot enter the quantity himself.
-      if (this.isWeighed && !this.values.signWeight && !(await this.askWeighbridge())) return undefined;
+      if (!(await this.quantity.weigh(waybill))) return undefined;
       await this.awaitReceipts();
       if (!this.isComplete()) return undefined;
       const realName = await TaxReportService.checkRealName(waybill);
@@ -111,17 +106,6 @@ export class SignForm {
     });
   }
 
-  private async askWeighbridge() {
-    const { waybill } = this.host;
-    const weighed = await weighedQuantity(waybill, this.photos);
-    runInAction(() => {
-      if (weighed) this.weighed = weighed;
-      // A vessel stands on none, so its owner enters what it has carried.
-      else if (isByVessel(waybill)) this.isWeighed = false;
-    });
-    return Boolean(weighed);
-  }
-
   private isComplete() {
     const { signCode, signWeight } = this.values;
     const needsCode = this.isShowSignCode && settings.isMustSignCode;
@@ -131,7 +115,7 @@ export class SignForm {
         needsCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
       ) &&
       (!needsCode || Regular.signCode(signCode)) &&
-      passes(quantityFault('unloaded', signWeight, this.host.waybill, this.weighed))
+      passes(quantityFault('unloaded', signWeight, this.host.waybill, this.quantity.known))
     );
   }
 

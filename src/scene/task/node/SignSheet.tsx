@@ -62,7 +62,7 @@ const Rows = observer(({ form }: { form: SignForm }) => {
     <SheetRows
       rows={[
         { ...code, hideRow: !form.isShowSignCode, testID: signNumberText },
-        { ...quantity, editable: !form.isWeighed, testID: signWeightText },
+        { ...quantity, editable: !form.quantity.isWeighed, testID: signWeightText },
         textRow('remarks', ['SignModal.row441' /* 备注（选填） */, 'SignModal.row444' /* 请输入备注 */], remarks),
       ]}
       onChange={(name, text) => form.change(name, text)}

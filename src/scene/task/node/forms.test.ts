@@ -179,7 +179,7 @@ test.each<[string, () => Promise<never>]>([
     const form = await LoadingForm.of(hostOf(), 'load');
     form.open();
     await settled();
-    return form.isWeighed;
+    return form.quantity.isWeighed;
   };
   expect([await open(), await open()]).toEqual([true, false]);
 });
@@ -206,7 +206,7 @@ test.each([
   const forms = [await LoadingForm.of(host, 'load'), await SignForm.of(host)];
   for (const form of forms) form.open();
   await settled();
-  expect(forms.map(({ isWeighed }) => isWeighed)).toEqual([waits, waits]);
+  expect(forms.map(({ quantity }) => quantity.isWeighed)).toEqual([waits, waits]);
 });
 
 test.each([

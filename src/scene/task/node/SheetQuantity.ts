@@ -1,0 +1,50 @@
+import { observable, runInAction } from 'mobx';
+import { Failure, Toast } from 'orvik-app-basic-module';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { session } from '@/shell/base/session';
+import { isByVessel } from '@/stores/certification/certification';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
+import type { NodePhotos } from './NodePhotos';
+
+/** What is loaded or unloaded. Where the operator leaves that to the weighbridge, the driver can't enter it. */
+export class SheetQuantity {
+  /** A vessel stands on no weighbridge. */
+  readonly isWeighed: boolean;
+  /** What the platform has: the weighbridge's figure, or that of an earlier record. */
+  @observable accessor known = '';
+
+  constructor(
+    waybill: ConsignmentDetail,
+    private readonly photos: NodePhotos,
+  ) {
+    this.isWeighed = TaskProcessStore.isOpenAutoFill && !isByVessel(waybill);
+  }
+
+  /** What the sheet shows and sends. */
+  shown(typed = this.known) {
+    return this.isWeighed ? this.known : typed;
+  }
+
+  /** Has the weighbridge fill in its figure and photos. False when it is to do so and can't; the driver has read why. */
+  async weigh({ billCode, status }: ConsignmentDetail) {
+    if (!this.isWeighed || this.known) return true;
+    try {
+      const request = BillReview.getConsignmentService().getPoundRoomAutoRecordInfo({ billCode, status });
+      const record = await session.during(request);
+      if (record?.carno && record.netwetght) {
+        this.photos.borrow(record.paperimage);
+        this.photos.handIn(record.paperimage);
+        runInAction(() => (this.known = String(record.netwetght)));
+        return true;
+      }
+      Toast.fail(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
+    } catch (reason) {
+      Failure.tell(reason);
+    }
+    // It may be broken, and the operator have switched its figures off.
+    TaskProcessStore.getPoundRoomSet();
+    return false;
+  }
+}
