@@ -18,6 +18,21 @@ test('who accepts a waybill declares whose card pays its tolls, if its own order
   expect(await plan.agreementRefusal()).toBe('请同意ETC重要提示');
 });
 
+test('the notice about tolls stays when an earlier question about them turns out to be lost', async () => {
+  const waybill = { id: 'w', billCode: 'YD1', carrierOrderId: 'order' };
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [waybill] });
+  const ask = jest.spyOn(BillReview.getEtcInvoiceService(), 'etcAuthConfirm').mockResolvedValue(true);
+  let lose = (_: Failure) => {};
+  ask.mockReturnValueOnce(new Promise((_, fail) => (lose = fail)));
+  const plan = new OpenPlan({ billCode: 'YD1' }, { isOpen: () => true, updateData: () => {} });
+  await plan.getSourceDetails();
+  await plan.lookAgain();
+  await plan.agreementRefusal();
+  lose(new Failure('unanswered'));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(plan.showEtc).toBe(true);
+});
+
 test('on a slow line, too, nobody accepts less than he has read', async () => {
   jest.useFakeTimers();
   const waybill = { id: 'w', billCode: 'YD1', isTransportPriceShow: true, price: '132' };
