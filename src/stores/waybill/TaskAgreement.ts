@@ -13,29 +13,28 @@ type Waybill = Pick<ConsignmentDetail, 'billCode' | 'driverId' | 'isCarrierScram
 
 /** Where the transport contract of one waybill stands. */
 export class TaskAgreement {
-  /** Missing while it is not known, and for a waybill that needs no contract. */
-  @observable private accessor hasContract: boolean | undefined;
+  /** Missing while it is not known. */
+  @observable private accessor contract: 'made' | 'due' | 'not needed' | undefined;
   private waybill: Waybill = {};
-  private isAnswered = false;
   private question: Promise<unknown> | undefined;
   private readonly loader: RecordLoader<HasAgreementResult | undefined>;
 
   constructor(triesAgain: () => boolean) {
     const apply = action((reply?: HasAgreementResult) => {
-      this.isAnswered = true;
-      this.hasContract = reply ? Boolean(reply.hasAgreement) : undefined;
+      if (!reply) this.contract = 'not needed';
+      else this.contract = reply.hasAgreement ? 'made' : 'due';
     });
     this.loader = new RecordLoader(() => askForContract(this.waybill), apply, { triesAgain });
   }
 
   /** The waybill has an electronic contract that this driver may read. */
   get taskShowAgreement() {
-    return this.hasContract === true && isShowButton(this.waybill.driverId);
+    return this.contract === 'made' && isShowButton(this.waybill.driverId);
   }
 
   /** The waybill has no contract yet: the driver accepts it when he loads. */
   get loadShowAgreement() {
-    return this.hasContract === false;
+    return this.contract === 'due';
   }
 
   getAgrement(waybill: Waybill) {
@@ -45,8 +44,8 @@ export class TaskAgreement {
 
   /** Waits for the answer, and asks once more if that has failed. When it stays unknown the driver has read why. */
   async isKnown() {
-    if (!this.isAnswered) await this.question;
-    return this.isAnswered || this.loader.load();
+    if (!this.contract) await this.question;
+    return Boolean(this.contract) || this.loader.load();
   }
 }
 
