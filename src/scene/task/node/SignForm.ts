@@ -91,7 +91,9 @@ export class SignForm {
     const { waybill } = this.host;
     const post = async () => {
       if (!(await this.quantity.weigh(waybill))) return undefined;
-      await this.awaitReceipts();
+      if (!passes(this.photos.faultBy(this.photoRule))) return undefined;
+      // A quick driver must not sign without the number that his photos show, unless he has typed one himself.
+      if (!this.draft.fields.signCode) await Promise.all(this.photos.ids.map((id) => this.readings.get(id)?.ended));
       if (!this.isComplete()) return undefined;
       const realName = await TaxReportService.checkRealName(waybill);
       if (realName === 'blocked') onBlocked();
@@ -110,10 +112,7 @@ export class SignForm {
     const { signCode, signWeight } = this.values;
     const needsCode = this.isShowSignCode && settings.isMustSignCode;
     return (
-      passes(
-        this.photos.faultBy(this.photoRule),
-        needsCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
-      ) &&
+      passes(needsCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */)) &&
       (!needsCode || Regular.signCode(signCode)) &&
       passes(quantityFault('unloaded', signWeight, this.host.waybill, this.quantity.known))
     );
@@ -124,15 +123,6 @@ export class SignForm {
     const { signCode, signWeight, remarks } = this.values;
     const weighing = { ...amountsOf(signWeight, waybill), attachs: this.photos.attachs, remark: remarks };
     return this.isSigning ? signPost(waybill, weighing, signCode) : viaUnloadPost(waybill, weighing);
-  }
-
-  /** A quick driver must not sign without the number that his photos show, unless he has typed one himself. */
-  private async awaitReceipts() {
-    const readings = this.photos.ids.flatMap((id) => this.readings.get(id) ?? []);
-    if (this.draft.fields.signCode || readings.length === 0) return;
-    await Promise.all(readings.map(({ ended }) => ended));
-    // Another photo may have arrived meanwhile.
-    await this.awaitReceipts();
   }
 
   private readReceipt(fileId: string) {
