@@ -47,14 +47,12 @@ const untouched: LoadData = {
 /** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */
 export class LoadingForm {
   @observable accessor isShowDeliveryTime = false;
-  /** What a correction begins with; the driver's own entries lie above it. */
-  @observableRef private accessor recorded: Partial<LoadData> = {};
   @observableRef private accessor ownerStatement: HasDriverAgreementResult | undefined;
   readonly photos: NodePhotos;
   readonly quantity: SheetQuantity;
   private readonly etc = new EtcDeclaration();
-  private recordId = '';
   private questions: Promise<unknown> = Promise.resolve();
+  /** What a correction begins with. */
   private readonly record = new NeededRecord(
     () => BillReview.getConsignmentService().getConsignmentTransport({ id: this.waybill.id, processStatus: 'onRoad' }),
     { apply: (record) => this.showRecord(record), isUsable: (record) => Boolean(record?.id) },
@@ -79,7 +77,12 @@ export class LoadingForm {
 
   @computed get values(): LoadData {
     const { fields } = this.draft;
-    return { ...untouched, ...this.recorded, ...fields, truckWeight: this.quantity.shown(fields.truckWeight) };
+    const { value: record } = this.record;
+    const recorded = record && {
+      remarks: record.remark ?? '',
+      driverDeliveryTime: isNotSet(record.driverDeliveryTime) ? '' : record.driverDeliveryTime,
+    };
+    return { ...untouched, ...recorded, ...fields, truckWeight: this.quantity.shown(fields.truckWeight) };
   }
 
   get missing() {
@@ -170,7 +173,7 @@ export class LoadingForm {
     if (mode === 'viaLoad') return viaLoadPost(waybill, weighing);
     Toast.info(this.ownerStatement?.msg ?? '');
     const loading = { ...weighing, driverDeliveryTime, isSafetyNotice: safetyNoticeStatus === TickStatus.ticked };
-    if (mode === 'correction') return correctionPost(waybill, loading, this.recordId);
+    if (mode === 'correction') return correctionPost(waybill, loading, this.record.value?.id ?? '');
     return (mode === 'load' ? loadPost : loadAgainPost)(waybill, loading);
   }
 
@@ -185,12 +188,6 @@ export class LoadingForm {
 
   private showRecord(record: LoadNodeRecord) {
     const { unitType, showLoadingAmount } = this.waybill;
-    this.recordId = record.id;
-    // A correction sends all of it again.
-    this.recorded = {
-      remarks: record.remark ?? '',
-      driverDeliveryTime: isNotSet(record.driverDeliveryTime) ? '' : record.driverDeliveryTime,
-    };
     // The record of a "cube" holds its one piece, and not what the driver has entered.
     this.quantity.known = String((unitType === 'cube' ? showLoadingAmount : record.unitAmount) ?? '');
     this.photos.handIn(record.attachs);

@@ -1,8 +1,8 @@
-import { computed, observable, observableRef } from 'mobx';
+import { computed } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
-import type { Num, PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
+import type { Num, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { Regular } from '@/shell/settings/Regular';
@@ -27,39 +27,25 @@ const stages = {
 
 const isStage = (node: string): node is PhotoStage => Object.hasOwn(stages, node);
 
-const untouched = {
-  arriveLoadingPointTime: '',
-  addTime: '',
-  arriveStationTime: '',
-  removeTime: '',
-  driverDeliveryTime: '',
-  addWeight: '',
-  removeWeight: '',
-  loadRemark: '',
-  xieRemark: '',
-  signCode: '',
-};
+type Field =
+  | 'arriveLoadingPointTime'
+  | 'addTime'
+  | 'arriveStationTime'
+  | 'removeTime'
+  | 'driverDeliveryTime'
+  | 'addWeight'
+  | 'removeWeight'
+  | 'loadRemark'
+  | 'xieRemark'
+  | 'signCode';
 
 /** All node records of a waybill whose receipt was sent back. They are posted together, and replace the platform's. */
 export class SignAgainForm {
-  /** As it is recorded. The driver's own entries lie above it. */
-  private readonly known = observable({ ...untouched });
-  @observable accessor isShowDeliveryTime = false;
-  @observable accessor refusal = '';
-  @observableRef private accessor requirements: PoundPicSetting = {};
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
-  private transportList: readonly TransportNodeRecord[] = [];
-  /** The newest record of each node: a loading that was sent back may have left an earlier one. */
-  private readonly edited: { [Stage in PhotoStage]?: TransportNodeRecord } = {};
   readonly records = new NeededRecord(() => this.ask(), {
     // What is sent takes their place. A waybill may have none.
-    isUsable: ([transportList]) => Array.isArray(transportList),
-    apply: ([transportList, receipt, requirements, isShowDeliveryTime]) => {
-      this.showNodes(transportList);
-      this.showReceipt(receipt ?? {});
-      this.requirements = requirements ?? {};
-      this.isShowDeliveryTime = isShowDeliveryTime === true;
-    },
+    isUsable: ({ nodes }) => nodes !== undefined,
+    apply: () => this.showPhotos(),
   });
 
   static async of(host: NodeHost) {
@@ -68,7 +54,7 @@ export class SignAgainForm {
 
   private constructor(
     readonly host: NodeHost,
-    private readonly draft: NodeDraft<typeof untouched>,
+    private readonly draft: NodeDraft<Record<Field, string>>,
   ) {
     const photosOf = (stage: PhotoStage) => draft.photosOf({ waybill: host.waybill, stage });
     this.photos = {
@@ -80,17 +66,27 @@ export class SignAgainForm {
   }
 
   @computed get values() {
-    return { ...this.known, ...this.draft.fields };
+    return { ...this.recorded, ...this.draft.fields };
+  }
+
+  get isShowDeliveryTime() {
+    return this.records.value?.isShowDeliveryTime === true;
+  }
+
+  get refusal() {
+    const { refusedReason, shipperRemark, carrierRemark } = this.receipt;
+    const remark = this.host.waybill.isShipperDirected ? shipperRemark : carrierRemark;
+    return refusedReason ? refusedReason + (remark ?? '') : '';
   }
 
   /** Nothing for a node whose photos are not shown. They go back as they were read; without a record none would go. */
   photoRuleOf(stage: PhotoStage) {
     const { sheet, requirement } = stages[stage];
     const isSkipped =
-      !this.edited[stage] ||
+      !this.newestOf(stage) ||
       (stage === 'loadable' && !settings.isOpenGoingLoadNode) ||
       (stage === 'arrived' && !settings.isOpenArrivedNode);
-    const requirePic = this.requirements[requirement];
+    const requirePic = this.records.value?.requirements?.[requirement];
     return isSkipped || numberIs(requirePic, NO_PHOTO) ? undefined : ruleOf(requirePic, sheet);
   }
 
@@ -118,40 +114,66 @@ export class SignAgainForm {
     });
   }
 
-  private ask() {
+  private async ask() {
     const { waybill } = this.host;
     const consignments = BillReview.getConsignmentService();
-    return Promise.all([
+    const [entries, receipt, requirements, isShowDeliveryTime] = await Promise.all([
       consignments.getTransportInfo(waybill.id),
       BillReview.getReceiptService().getDetail(waybill.id),
       consignments.getPoundPicRequireSetting().catch(Failure.tell),
       needsDeliveryTime(waybill),
     ]);
+    const nodes = Array.isArray(entries) ? entries.map(recordOf) : undefined;
+    return { nodes, receipt, requirements, isShowDeliveryTime };
   }
 
-  private showNodes(entries: readonly TransportNode[]) {
-    this.transportList = entries.map(recordOf);
+  private showPhotos() {
     for (const stage of Object.keys(stages) as PhotoStage[]) {
-      const records = this.recordsOf(stage).sort((one, other) => timeOf(one) - timeOf(other));
-      const newest = records.pop();
+      const records = this.recordsOf(stage);
+      this.photos[stage].handIn(records.pop()?.attachs);
       for (const { attachs } of records) this.photos[stage].borrow(attachs);
-      this.edited[stage] = newest;
-      if (!newest) continue;
-      this.photos[stage].handIn(newest.attachs);
-      this.known[stages[stage].time] = newest.transportTime;
-      if (stage === 'onRoad') this.known.loadRemark = newest.remark;
-      if (stage === 'acceptance') this.known.xieRemark = newest.remark;
     }
   }
 
+  private get nodes() {
+    return this.records.value?.nodes ?? [];
+  }
+
+  private get receipt(): Partial<ReceiptDetail> {
+    return this.records.value?.receipt ?? {};
+  }
+
+  /** As the platform has it. The driver's own entries lie above it. */
+  @computed private get recorded(): Record<Field, string> {
+    const [loading, signing] = [this.newestOf('onRoad'), this.newestOf('acceptance')];
+    const { showLoadingAmount, showAcceptanceAmount, acceptanceCode, driverDeliveryTime } = this.receipt;
+    return {
+      arriveLoadingPointTime: textOf(this.newestOf('loadable')?.transportTime),
+      addTime: textOf(loading?.transportTime),
+      arriveStationTime: textOf(this.newestOf('arrived')?.transportTime),
+      removeTime: textOf(signing?.transportTime),
+      driverDeliveryTime: formatDate(driverDeliveryTime, DateFormat.minute),
+      addWeight: this.quantityOf('onRoad', showLoadingAmount),
+      removeWeight: this.quantityOf('acceptance', showAcceptanceAmount),
+      loadRemark: textOf(loading?.remark),
+      xieRemark: textOf(signing?.remark),
+      signCode: textOf(acceptanceCode),
+    };
+  }
+
+  /** A loading that was sent back may have left an earlier one. */
   private recordsOf(stage: PhotoStage) {
-    return this.transportList.filter(({ node }) => node === stage);
+    return this.nodes.filter(({ node }) => node === stage).sort((one, other) => timeOf(one) - timeOf(other));
+  }
+
+  private newestOf(stage: PhotoStage) {
+    return this.recordsOf(stage).at(-1);
   }
 
   /** The receipt knows only the whole quantity, of which each of several records has its own part. */
   private quantityOf(stage: PhotoStage, whole: Num | undefined) {
-    const record = this.edited[stage];
-    return textOf(record && this.recordsOf(stage).length > 1 ? this.partOf(record) : whole);
+    const newest = this.newestOf(stage);
+    return textOf(newest && this.recordsOf(stage).length > 1 ? this.partOf(newest) : whole);
   }
 
   private partOf({ tonNumber, unitAmount }: TransportNodeRecord) {
@@ -163,26 +185,14 @@ export class SignAgainForm {
    * record may lack them.
    */
   private amountsAt(stage: PhotoStage, quantity: string) {
-    const record = this.edited[stage];
+    const record = this.newestOf(stage);
     const isAsRecorded = record?.tonNumber && Number(quantity) === Number(this.partOf(record));
     return isAsRecorded ? {} : amountsOf(quantity, this.host.waybill);
   }
 
-  private showReceipt(receipt: Partial<ReceiptDetail>) {
-    const { refusedReason, shipperRemark, carrierRemark } = receipt;
-    const remark = this.host.waybill.isShipperDirected ? shipperRemark : carrierRemark;
-    this.refusal = refusedReason ? refusedReason + (remark ?? '') : '';
-    Object.assign(this.known, {
-      addWeight: this.quantityOf('onRoad', receipt.showLoadingAmount),
-      removeWeight: this.quantityOf('acceptance', receipt.showAcceptanceAmount),
-      signCode: textOf(receipt.acceptanceCode),
-      driverDeliveryTime: formatDate(receipt.driverDeliveryTime, DateFormat.minute),
-    });
-  }
-
   private isComplete() {
     const { addWeight, removeWeight, addTime, removeTime, driverDeliveryTime, signCode } = this.values;
-    const { known } = this;
+    const { recorded } = this;
     const { waybill } = this.host;
     const { ReSignModifyTime, isShowSignCode, isMustSignCode } = settings;
     const photoFaults = (Object.keys(stages) as PhotoStage[]).map((stage) => {
@@ -191,8 +201,8 @@ export class SignAgainForm {
     });
     const isFilledIn = passes(
       ...photoFaults,
-      quantityFault('unloaded', removeWeight, waybill, known.removeWeight),
-      quantityFault('loaded', addWeight, waybill, known.addWeight),
+      quantityFault('unloaded', removeWeight, waybill, recorded.removeWeight),
+      quantityFault('loaded', addWeight, waybill, recorded.addWeight),
       ReSignModifyTime && !addTime && t('labels.chooseLoadingTime' /* 请选择装车时间 */),
       this.isShowDeliveryTime && !driverDeliveryTime && t('appDriverHint:toast.selectExitTime' /* 请选择出厂时间 */),
       isShowSignCode && isMustSignCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
@@ -208,9 +218,9 @@ export class SignAgainForm {
       onRoad: { ...this.amountsAt('onRoad', values.addWeight), remark: values.loadRemark },
       acceptance: { ...this.amountsAt('acceptance', values.removeWeight), remark: values.xieRemark },
     };
-    const transportList = this.transportList.map((record) => {
+    const transportList = this.nodes.map((record) => {
       const { node } = record;
-      if (!isStage(node) || record !== this.edited[node]) return record;
+      if (!isStage(node) || record !== this.newestOf(node)) return record;
       const transportTime = values[stages[node].time];
       return { ...record, ...weighings[node], attachs: this.photos[node].attachs, transportTime };
     });
