@@ -1,5 +1,9 @@
 import { action, computedStruct, observable, observableRef } from 'mobx';
+import { inTime } from '@/utils/inTime';
 import { RecordLoader } from './background';
+
+/** In ms. A bad line keeps nobody from sending. */
+const PATIENCE = 5000;
 
 /** A record that has not come: it is on its way, or the driver may ask again. */
 export interface Missing {
@@ -42,6 +46,11 @@ export class NeededRecord<Result> {
         if (!hasCome) this.state = 'failed';
       }),
     );
+  }
+
+  /** Before the record is sent back whole: others may have changed it since, and that would be undone. */
+  renew() {
+    return inTime(this.loader.load({ isQuiet: true }), PATIENCE, 'The record does not come.').catch(() => false);
   }
 
   private readonly retry = () => {

@@ -128,7 +128,9 @@ export class LoadingForm {
       if (!this.ownerStatement) await this.askForOwnerStatement();
       if (!(await this.weigh())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
-      return this.isComplete() ? this.post() : undefined;
+      if (!this.isComplete()) return undefined;
+      if (this.mode === 'correction') await this.record.renew();
+      return this.post();
     };
     const deleteRemoved = () => this.mode !== 'viaLoad' && NodePhotos.deleteRemoved(this.photos);
     void submissionOf(this.waybill).submit({ post, deleteRemoved, whenRecorded: () => this.finish() });

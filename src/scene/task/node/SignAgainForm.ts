@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
-import type { Num, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
+import type { Num, PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { Regular } from '@/shell/settings/Regular';
@@ -38,6 +38,15 @@ type Field =
   | 'loadRemark'
   | 'xieRemark'
   | 'signCode';
+
+interface Records {
+  nodes: readonly TransportNodeRecord[] | undefined;
+  receipt: ReceiptDetail | undefined;
+  /** The photos that the operator wants. */
+  requirements: PoundPicSetting | undefined;
+  /** Whether the shipper wants to know when the truck has left the factory. */
+  isShowDeliveryTime: boolean | undefined;
+}
 
 /** All node records of a waybill whose receipt was sent back. They are posted together, and replace the platform's. */
 export class SignAgainForm {
@@ -108,23 +117,29 @@ export class SignAgainForm {
   submit() {
     void submissionOf(this.host.waybill).submit({
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
-      post: () => (this.isComplete() ? this.post() : undefined),
+      post: async () => {
+        if (!this.isComplete()) return undefined;
+        await this.records.renew();
+        return this.post();
+      },
       deleteRemoved: () => NodePhotos.deleteRemoved(...Object.values(this.photos)),
       whenRecorded: () => this.draft.discard(),
     });
   }
 
-  private async ask() {
+  private async ask(): Promise<Records> {
     const { waybill } = this.host;
     const consignments = BillReview.getConsignmentService();
+    // It is asked again before it is sent, and by then it is known what has to be filled in.
+    const shown = this.records.value;
     const [entries, receipt, requirements, isShowDeliveryTime] = await Promise.all([
       consignments.getTransportInfo(waybill.id),
       BillReview.getReceiptService().getDetail(waybill.id),
-      consignments.getPoundPicRequireSetting().catch(Failure.tell),
-      needsDeliveryTime(waybill),
+      shown ? shown.requirements : consignments.getPoundPicRequireSetting().catch(Failure.tell),
+      shown ? shown.isShowDeliveryTime : needsDeliveryTime(waybill),
     ]);
     const nodes = Array.isArray(entries) ? entries.map(recordOf) : undefined;
-    return { nodes, receipt, requirements, isShowDeliveryTime };
+    return { nodes, receipt: receipt ?? shown?.receipt, requirements, isShowDeliveryTime };
   }
 
   private showPhotos() {

@@ -143,6 +143,31 @@ describe('a loading', () => {
     expect(form.values).toMatchObject({ truckWeight: '28.4', remarks: 'new', driverDeliveryTime: '' });
   });
 
+  test('that the office has corrected while its driver adds a photo is not set back to what it was', async () => {
+    const record = { id: 'r', unitAmount: 35, remark: '', driverDeliveryTime: '', attachs: 'slip' };
+    const ask = jest.spyOn(consignments, 'getConsignmentTransport').mockImplementation(async () => ({ ...record }));
+    jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('added');
+    const post = jest.spyOn(consignments, 'modifyConsignmentTransport').mockRejectedValue(new Failure('refused'));
+    const agreement = { loadShowAgreement: false, isKnown: async () => true };
+    const form = await LoadingForm.of({ ...hostOf(), agreement, reload: async () => undefined }, 'correction');
+    form.open();
+    await when(() => !form.missing);
+    form.photos.add({ name: 'added', uri: 'added' });
+    form.draft.change({ remarks: 'his own' });
+    await when(() => !form.photos.fault);
+    Object.assign(record, { unitAmount: 32.5, remark: 'of the office', attachs: 'slip,weighed again' });
+    const press = () => {
+      form.submit();
+      return when(() => !submissionOf(form.waybill).runner.isRunning);
+    };
+    await press();
+    // A bad line keeps him from nothing.
+    ask.mockRejectedValue(new Failure('unanswered'));
+    await press();
+    const sent = { tonNumber: 32.5, remark: 'his own', attachs: 'slip,weighed again,added' };
+    expect(post.mock.calls).toMatchObject([[sent], [sent]]);
+  });
+
   test('whose correction is closed, also while an arrival is in doubt, begins with its record again and has the photos that the driver has added', async () => {
     const record = { id: 'r', unitAmount: 30, attachs: 'slip' };
     jest.spyOn(consignments, 'getConsignmentTransport').mockResolvedValue(record as LoadNodeRecord);
@@ -379,6 +404,19 @@ test('a new signing waits for the records that it replaces, of which there may b
   expect([form.photoRuleOf('loadable'), form.photoRuleOf('acceptance')]).toEqual([undefined, expect.anything()]);
 });
 
+test('a new signing whose records come only at the second try wants all that the operator and the shipper want', async () => {
+  const lost = new Failure('unanswered');
+  jest.spyOn(consignments, 'getTransportInfo').mockRejectedValueOnce(lost);
+  jest.spyOn(consignments, 'getPoundPicRequireSetting').mockRejectedValueOnce(lost);
+  const ask = jest.spyOn(consignments, 'getShipperSettingByConsignmentId').mockRejectedValueOnce(lost);
+  ask.mockResolvedValue({ value: '1' });
+  const form = await signAgain([{ node: 'onRoad' }], { requireLoadPoundPic: 1 });
+  await when(() => form.records.missing?.hasFailed === true);
+  form.records.missing?.retry();
+  await when(() => !form.records.missing);
+  expect([form.photoRuleOf('onRoad')?.isRequired, form.isShowDeliveryTime]).toEqual([true, true]);
+});
+
 test('of two records of a node only the newest takes the edits, which outlast a restart, and each keeps its own part', async () => {
   const record = {
     tonNumber: 10,
@@ -401,6 +439,28 @@ test.each<[string, GoodsUnitTypeEnum, TransportNode, TransportNode]>([
 ])('a new signing takes back to the platform %s', async (_name, unitType, recorded, expected) => {
   const sent = await sentBy(await signAgain([{ node: 'onRoad', unitAmount: 30, ...recorded }], {}, { unitType }));
   expect(sent?.transportList).toMatchObject([expected]);
+});
+
+test('a new signing does not undo what the office has corrected since its sheet was opened', async () => {
+  const nodes = (unitAmount: number, attachs: string): TransportNode[] => [
+    { node: 'onRoad', tonNumber: unitAmount, unitAmount, attachs },
+    { node: 'acceptance', tonNumber: 29.5, unitAmount: 29.5, attachs: 'receipt' },
+  ];
+  const form = await signAgain(nodes(30, 'slip'));
+  await when(() => !form.records.missing);
+  form.change('signCode', '8');
+  jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue(nodes(28, 'weighed again'));
+  const receipt = { showLoadingAmount: 28, showAcceptanceAmount: 29.5 };
+  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
+  expect(await sentBy(form)).toMatchObject({ acceptanceCode: '8', transportList: nodes(28, 'weighed again') });
+});
+
+test('an empty answer as it is sent takes nothing away from a new signing', async () => {
+  const form = await signAgain([{ node: 'acceptance', unitAmount: 29.5 }]);
+  await when(() => !form.records.missing);
+  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(null as never);
+  const transportList = [{ tonNumber: 29.5, unitAmount: '29.5' }];
+  expect(await sentBy(form)).toMatchObject({ acceptanceCode: 'No. 7/12', transportList });
 });
 
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
