@@ -126,7 +126,7 @@ class TaxReports {
 
 export const TaxReportService = new TaxReports();
 
-// A signing whose token has run out goes on with its photos.
+// Not at a token that runs out: the driver logs in again, and goes on with the photos of his signing.
 session.register({ leave: () => TaxReportService.forget() });
 
 async function reportPhoto(waybill: ConsignmentDetail, path: string, fileName: string, node: PhotoNode) {

@@ -138,7 +138,7 @@ export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefi
   return { ...rule, min: signMinImageCount, max: signMaxImageCount };
 }
 
-/** Known by where it leads: where no arrival is recorded before it, it begins at another status. */
+/** The settings of the loading. They begin at another status where no arrival is recorded before it. */
 const loadingSetting = () =>
   TaskProcessStore.processSettingList.find(({ targetStatus }) => targetStatus === nodes.load.targetStatus);
 

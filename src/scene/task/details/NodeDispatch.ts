@@ -50,7 +50,7 @@ export class NodeDispatch {
     );
   };
 
-  /** Opens a node's sheet unasked. A node that has none would be posted, and coming back to the client is no arrival. */
+  /** Opens a node's sheet unasked. Without a sheet it would be posted, and who only opens the client has not arrived. */
   readonly offer = (node: NodeKind | undefined) => {
     const waybill = this.page.waybill.dataSource;
     if (node && waybill && !photoRule(waybill, node).skipsSheet) this.nodeCall(node);
@@ -60,7 +60,7 @@ export class NodeDispatch {
     if (nodes[node].sheet !== 'loading' || !TaskProcessStore.isLoadLineup) return this.run(node);
     const { id, dataSource } = this.page.waybill;
     Actions.push('LineUpPage', { id, shipperName: dataSource?.shipperName, callBack: () => this.run(node) });
-    // The sheet says so, too, but the page would first tell him to queue for a loading that he has behind him.
+    // Why he is to queue again for a loading that he has behind him.
     if (node === 'loadAgain') Toast.fail(t('labels.loadingSentBack' /* 装车信息未通过审核，请核对后重新提交 */));
   }
 

@@ -10,10 +10,10 @@ import { submissionOf } from './NodeSubmission';
 
 type PhotosData = Partial<Record<PhotoStage, PhotoData>>;
 
-/** So many are kept. */
+/** How many drafts are kept. */
 const MOST = 10;
 
-/** The one that he has opened last stands at the end. */
+/** By their keys. The draft that the driver has opened last stands at the end. */
 const drafts = new Map<string, NodeDraft>();
 let reading: Promise<void> | undefined;
 
@@ -53,7 +53,7 @@ export class NodeDraft<Fields extends object = object> {
     this.fields = fields;
   }
 
-  /** They go on with their way to the platform while no sheet shows them. */
+  /** The photos of one node. They are sent also while no sheet shows them. */
   photosOf(options: NodePhotosOptions) {
     const { stage } = options;
     const keep = (data: PhotoData) => {

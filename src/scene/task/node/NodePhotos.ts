@@ -16,7 +16,7 @@ import { filterImage } from '@/utils/values';
 import { type PhotoStage, photoCountFault } from './checks';
 import { submissionOf } from './NodeSubmission';
 
-/** It has either a file id or an upload. */
+/** A photo that is stored has a file id, and one that is not yet has an upload. */
 export interface NodePhoto {
   key: string;
   fileId?: string;
@@ -27,7 +27,7 @@ export interface NodePhoto {
   copy?: string;
   /** Withdraws it from the tax platform. */
   withdraw?: () => Promise<void>;
-  /** The platform has handed it in. */
+  /** It comes from the platform's record or its weighbridge, not from the driver. */
   isHandedIn?: boolean;
 }
 
@@ -64,13 +64,13 @@ export class NodePhotos {
   @observableRef accessor all: readonly NodePhoto[] = [];
   /** Ids of the photos that the driver has removed. */
   removed: readonly string[] = [];
-  /** Files that others need. */
+  /** Files that stay when the driver removes their photos: other records have them, too. */
   private borrowed: readonly string[] = [];
   private taken = 0;
   /** Hears of each photo that has got its id. */
   onStored?: (fileId: string) => void;
 
-  /** Begins with what the driver had done in an earlier run. A tax platform must get its photos in this one. */
+  /** Begins with what the driver had done in an earlier run, but for photos that a tax platform must get in this one. */
   constructor(
     public options: NodePhotosOptions,
     private readonly keepData: (data: PhotoData) => void,
@@ -99,7 +99,7 @@ export class NodePhotos {
     return this.ids.join(',');
   }
 
-  /** The driver sees a photo that would be left out. */
+  /** Why the photos cannot be posted yet: those that are not stored would be left out. */
   get fault() {
     const uploads = this.all.flatMap(({ upload }) => upload ?? []);
     if (uploads.some(({ hasFailed }) => !hasFailed)) return t('appDriverHint:toast.uploading' /* 正在上传... */);
@@ -118,7 +118,6 @@ export class NodePhotos {
     this.all = [...handedIn, ...this.all.filter(({ isHandedIn, fileId = '' }) => !isHandedIn && !ids.includes(fileId))];
   }
 
-  /** Their files stay, whatever the driver does with his photos. */
   borrow(attachs: string | null | undefined) {
     this.borrowed = [...this.borrowed, ...idsIn(attachs)];
   }

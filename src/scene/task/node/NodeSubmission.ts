@@ -42,7 +42,7 @@ export interface Entry {
   /** What the driver reads meanwhile. */
   loading?: string;
   whenRecorded?(): void;
-  /** Follows the record, unless a post of it was lost: that one may be what counts, with the photos that it had. */
+  /** Not after a post that was lost: the platform may hold that one, with the photos that it had. */
   deleteRemoved?(): void;
 }
 
@@ -114,7 +114,7 @@ class NodeSubmission {
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
       hasGone: () => this.hasWaybillGone(),
-      // Nobody has told this phone that he is on the road, or has arrived.
+      // If somebody else has recorded the step, this phone has yet to begin or to end the recording of his way.
       dealRefusal: () => inBackground(this.catchUp(), (isOver) => isOver && findOnRoadTask()),
     }));
   }
@@ -150,7 +150,7 @@ class NodeSubmission {
       return answer || !post.needsAnswer ? { answer } : undefined;
     } catch (reason) {
       const failure = Failure.of(reason);
-      // Its words may be the wrong advice.
+      // Its words may tell him to try again, and it is not known yet whether he should.
       if (isUnanswered(failure)) return failure.report();
       sendLog(failure, billCode, body);
       throw failure;
@@ -210,7 +210,7 @@ class NodeSubmission {
     post.whenRecorded?.({ place, ...proof });
     AppEventEmitter.emit('PerformTasks', post.event);
     const { host } = this;
-    // The driver has seen it, and is busy with the next node.
+    // His page shows the record already, and he is busy with the next node.
     if (!host || post.isShownBy?.(host.waybill)) return;
     const isLate = proof.waybill && attempt.mayDiffer;
     Toast.success(post.success ?? (isLate ? t('language.ind_24' /* 提交成功 */) : ''));

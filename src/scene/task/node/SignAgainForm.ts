@@ -52,7 +52,7 @@ interface Records {
 export class SignAgainForm {
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
   readonly records = new NeededRecord(() => this.ask(), {
-    // What is sent takes their place. A waybill may have none.
+    // What is sent takes the place of all records, so it must be known which there are. A waybill may have none.
     isUsable: ({ nodes }) => nodes !== undefined,
     apply: () => this.showPhotos(),
   });
@@ -196,8 +196,8 @@ export class SignAgainForm {
   }
 
   /**
-   * Nothing for what he has left as it was: of pieces the platform may know the tonnes, and the client does not. But a
-   * record may lack them.
+   * Nothing where he has left the quantity as it was: of pieces the platform may know the tonnes, and the client does
+   * not. Only a record without tonnes gets them.
    */
   private amountsAt(stage: PhotoStage, quantity: string) {
     const record = this.newestOf(stage);

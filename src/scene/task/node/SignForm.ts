@@ -44,7 +44,7 @@ export class SignForm {
     this.photos = draft.photosOf({ waybill: host.waybill, stage: 'acceptance' });
     this.quantity = new SheetQuantity(host.waybill, this.photos);
     this.photos.onStored = (fileId) => this.readReceipt(fileId);
-    // They came while no sheet was open, or the client has ended while they were being read.
+    // Photos that were stored while no sheet was open, or that were being read when the client ended.
     for (const id of this.photos.ownIds) if (draft.fields.receiptNumbers?.[id] === undefined) this.readReceipt(id);
   }
 

@@ -37,7 +37,7 @@ const photoRequests: Record<PhotoStage, (min: number, max: number) => string> = 
 
 export function photoCountFault(stage: PhotoStage, count: number, rule: Omit<PhotoRule, 'skipsSheet'>) {
   const { isRequired, min, max } = rule;
-  // A site needs one photo; its limit is only the picker's.
+  // Of a site one photo is enough, and its `max` only limits the picker.
   const isTooMany = (stage === 'onRoad' || stage === 'acceptance') && count > max;
   return isRequired && (count < min || isTooMany) ? photoRequests[stage](min, max) : undefined;
 }

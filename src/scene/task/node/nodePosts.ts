@@ -62,7 +62,7 @@ export const loadAgainPost = (waybill: Waybill, loading: Loading): NodePost<Load
   isShownBy: ({ loadAditStatus }) => loadAditStatus !== 'noPass',
 });
 
-/** It keeps the place of the loading, and its reports run already. */
+/** A correction tells no position and begins no report: the loading has done both. */
 export const correctionPost = (waybill: Waybill, loading: Loading, id: string): NodePost<ModifyLoadRecordInput> => ({
   ...anyLoading(waybill),
   body: () => ({ consignmentId: waybill.id, ...loading, id }),
@@ -122,7 +122,7 @@ export const signPost = (
   whenRecorded({ place }) {
     void TaxReportService.sign(waybill, place, weighing.tonNumber);
     endTrackingOf(waybill.id);
-    // A start takes the report up again, also after the arrival that has ended it.
+    // The arrival has ended the report, but a start of the client since then may have taken it up again.
     if (waybill.status !== 'arrived' || PlatformLocationReport.isRunning(waybill.id))
       PlatformLocationReport.upload(false, waybill, place);
   },
