@@ -14,6 +14,7 @@ const withdrawal = { card: {} as BankCardItem, money: 100, fee: 0 };
 
 const goods = BillReview.getScrambleService();
 const [mall, mallOrders] = [ShopApi.getIntegralMallService(), ShopApi.getIntegralOrderService()];
+const wallet = PayCenter.getWalletService();
 const endings = { onAccepted() {}, onUnknown() {} };
 
 /** He is logged out while the client asks for what he is about to agree to. */
@@ -33,20 +34,11 @@ test.each([
     () => jest.spyOn(mallOrders, 'exchangeGoods'),
     () => new RequestRunner().run(() => exchangeOf(flask).request(flask, 1, () => {})),
   ],
-  [
-    'withdrawal',
-    () => jest.spyOn(PayCenter.getWalletService(), 'withdraw'),
-    () =>
-      withdraw(
-        withdrawal,
-        '',
-        logOut().catch(() => false),
-        endings,
-      ),
-  ],
+  ['withdrawal', () => jest.spyOn(wallet, 'withdraw'), () => withdraw(withdrawal, '', endings)],
 ])('after a log-out half-way no %s is sent, which would be the next driver’s', async (_what, watch, press) => {
   jest.spyOn(goods, 'getScrambleDetail').mockImplementation(logOut);
   jest.spyOn(mall, 'integralGoods_Detail').mockImplementation(logOut);
+  jest.spyOn(wallet, 'balance').mockImplementation(logOut);
   jest.spyOn(mallOrders, 'getIntegralOrderList').mockResolvedValue({ items: [] } as never);
   const send = watch().mockResolvedValue(undefined as never);
   await press();

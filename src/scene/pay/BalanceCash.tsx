@@ -20,7 +20,7 @@ import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2ResetPwd } from '@/stores/wallet/steps';
 import { decimalTyping } from '@/utils/typedTexts';
 import { faultOfAmount } from './amounts';
-import { hasFeeChanged, type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
+import { type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
 import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
 
 /** Takes money out of the wallet, onto one of the driver's cards. */
@@ -140,15 +140,8 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     if (fault) return Toast.fail(t(fault));
     if (!card) return;
     const withdrawal = { card, money: Number(amount), fee: PayStore.persion_Commission };
-    if (!PayCenterStore.isCheckPwd) return this.send(withdrawal, '', hasFeeChanged(withdrawal));
-    let feeChange = Promise.resolve(false);
-    const keypad = {
-      onBegun() {
-        feeChange = hasFeeChanged(withdrawal);
-      },
-      onEntered: (payPwd: string) => this.send(withdrawal, payPwd, feeChange),
-    };
-    this.showModal(passwordSheet(withdrawal, keypad, this.resetPayPwd));
+    if (!PayCenterStore.isCheckPwd) return this.send(withdrawal, '');
+    this.showModal(passwordSheet(withdrawal, (payPwd) => this.send(withdrawal, payPwd), this.resetPayPwd));
   };
 
   private readonly resetPayPwd = () => {
@@ -157,9 +150,9 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   };
 
   /** The sheet goes first: its cross would look like a way to take the withdrawal back. */
-  private send(withdrawal: Withdrawal, payPwd: string, feeChange: Promise<boolean>) {
+  private send(withdrawal: Withdrawal, payPwd: string) {
     this.hideModal();
-    return withdraw(withdrawal, payPwd, feeChange, {
+    return withdraw(withdrawal, payPwd, {
       onAccepted: (reply) => this.showAccepted(reply, !payPwd),
       onUnknown: () => this.giveWayTo('BalanceList'),
     });

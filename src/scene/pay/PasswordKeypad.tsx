@@ -7,17 +7,15 @@ import { colors, textStyles } from '@/shell/base/theme';
 
 const PAY_PASSWORD_LENGTH = 6;
 
-export interface PasswordKeypadProps {
+interface PasswordKeypadProps {
   /** Gets the six digits. No key is taken until what it gives has ended; then the boxes are empty again. */
   onEntered: (digits: string) => unknown;
-  /** With the first digit: for what can be asked while he types the others. */
-  onBegun?: () => void;
   /** Stands between the boxes and the keys. */
   children?: ReactNode;
 }
 
 /** Six boxes over keys of its own, so that no keyboard app of the phone sees a pay password. */
-export function PasswordKeypad({ onEntered, onBegun, children }: PasswordKeypadProps) {
+export function PasswordKeypad({ onEntered, children }: PasswordKeypadProps) {
   // Not state: a slow phone may deliver two presses before it draws.
   const digits = useRef('');
   const [count, setCount] = useState(0);
@@ -30,7 +28,6 @@ export function PasswordKeypad({ onEntered, onBegun, children }: PasswordKeypadP
 
   async function type(digit: string) {
     if (isFull()) return;
-    if (!digits.current) onBegun?.();
     keep(digits.current + digit);
     if (!isFull()) return;
     try {

@@ -38,24 +38,18 @@ function lookAgain() {
   AppEventEmitter.emit('moneyMoved');
 }
 
-/** Whether the fee is another by now than he was shown. */
-export const hasFeeChanged = ({ fee }: Withdrawal) =>
-  hasPriceChanged(async () => {
-    const balance = await session.during(PayCenter.getWalletService().balance());
-    if (balance) PayStore.setBalance(balance);
-    return PayStore.persion_Commission !== fee;
-  });
+async function hasFeeChanged({ fee }: Withdrawal) {
+  const balance = await session.during(PayCenter.getWalletService().balance());
+  if (balance) PayStore.setBalance(balance);
+  return PayStore.persion_Commission !== fee;
+}
 
 /**
  * Sends it once, unless the fee has changed, and tells the driver how it went. `payPwd` is empty where the payment
  * company's page asks for it.
  */
-export function withdraw(
-  { card, money, fee }: Withdrawal,
-  payPwd: string,
-  feeChange: Promise<boolean>,
-  { onAccepted, onUnknown }: Endings,
-) {
+export function withdraw(withdrawal: Withdrawal, payPwd: string, { onAccepted, onUnknown }: Endings) {
+  const { card, money } = withdrawal;
   const password = payPwd && hex_md5(payPwd);
   const body = { bank: card.bankName, payee: card.holderName, cardNo: card.cardNumber, money, password };
 
@@ -84,8 +78,7 @@ export function withdraw(
   return withdrawalRunner().run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
-      // A push may have told of another fee since that was asked.
-      if ((await beforeSending(feeChange)) || PayStore.persion_Commission !== fee) throw sayPriceChanged();
+      if (await beforeSending(hasPriceChanged(() => hasFeeChanged(withdrawal)))) throw sayPriceChanged();
       return PayCenter.getWalletService().withdraw(body).catch(orSayRefused('labels.withdrawalFailed' /* 提现失败 */));
     },
     dealResponse,

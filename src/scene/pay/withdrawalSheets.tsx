@@ -10,7 +10,7 @@ import { balanceText } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
 import { BankLogo } from './BankLogo';
 import { ForgottenLink } from './ForgottenLink';
-import { PasswordKeypad, type PasswordKeypadProps } from './PasswordKeypad';
+import { PasswordKeypad } from './PasswordKeypad';
 import type { Withdrawal } from './withdrawal';
 
 export const CardLine = ({ card: { bankIcon, bankName, cardNumber } }: { card: BankCardItem }) => (
@@ -43,7 +43,7 @@ export const cardSheet = (
 
 export const passwordSheet = (
   { card, money }: Withdrawal,
-  keypad: Pick<PasswordKeypadProps, 'onBegun' | 'onEntered'>,
+  onEntered: (payPwd: string) => unknown,
   onForgotten: () => void,
 ): PemoModalConfig => ({
   type: ModalEnum.Sheet,
@@ -54,7 +54,7 @@ export const passwordSheet = (
         {t('pay.bal_280' /* 提现金额{{cashMoney}}元 */, { cashMoney: balanceText(money) })}
       </Text>
       <Text style={styles.receiver}>{[card.bankName, maskedCardNumber(card.cardNumber)].join(' ')}</Text>
-      <PasswordKeypad {...keypad}>
+      <PasswordKeypad onEntered={onEntered}>
         <ForgottenLink onPress={onForgotten} />
       </PasswordKeypad>
     </Sheet>

@@ -6,10 +6,7 @@ import { AppEventEmitter } from './events';
 /** In ms. A bad line keeps nobody from paying: what he has read is at least not known to be wrong. */
 const PATIENCE = 5000;
 
-/**
- * Whether the platform has another price by now than the driver has read and agreed to. To be asked beside something
- * that takes its time anyway, such as the typing or the check of his password.
- */
+/** Whether the platform has another price by now than the driver has read and agreed to. To be asked before he pays. */
 export const hasPriceChanged = (ask: () => Promise<boolean>) =>
   inTime(ask(), PATIENCE, 'The price does not come.').catch(() => false);
 
