@@ -13,7 +13,7 @@ export class PaymentCode {
   private readonly finder;
   private readonly pushes;
   private untilScanned: ReturnType<typeof trackPayment> | undefined;
-  private isWanted = true;
+  @observable private accessor isWanted = true;
 
   constructor(
     private readonly order: FuelOrder,
@@ -36,7 +36,6 @@ export class PaymentCode {
   @action drop() {
     this.isWanted = false;
     this.picture = undefined;
-    this.runner.hideLoading();
     this.pushes.remove();
     // It may have been scanned since the ledger was last read.
     void this.untilScanned?.stopAfterLastLook();
