@@ -13,12 +13,7 @@ import { DriverList } from '@/shell/base/DriverList';
 import type { Place } from '@/shell/base/seen';
 import { session } from '@/shell/base/session';
 import { moneyText } from '@/shell/settings/NumberFormat';
-import {
-  AuthStateStore,
-  DriverAuthStore,
-  ShipownerAuthStore,
-  VesselAuthStore,
-} from '@/stores/certification/certification';
+import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '@/stores/certification/certification';
 import { learnCertification } from '@/stores/certification/goodsGate';
 import { sum } from '@/utils/decimal';
 import { NOT_KNOWN } from '@/utils/values';
@@ -34,23 +29,24 @@ const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil
 /** Bills stay while the papers are reviewed once more, or have run out. */
 const hasPapers = () => DriverAuthStore.isDoAuth || VesselAuthStore.isDoAuth;
 
-/** A ship owner has bills by his vessel, whose record may come after his own. */
-const arePapersKnown = () =>
-  hasPapers() || (AuthStateStore.isKnown && (VesselAuthStore.isKnown || !ShipownerAuthStore.isDoAuth));
-
-const learnPapers = async () => (await learnCertification()) && (arePapersKnown() || VesselAuthStore.load());
+/** Says whether it is known what papers he has. A ship owner's bills go by his vessel, which may come after his own. */
+async function learnPapers() {
+  if (!(await learnCertification())) return false;
+  const lacksVessel = ShipownerAuthStore.isDoAuth && !VesselAuthStore.isKnown;
+  return !lacksVessel || VesselAuthStore.load();
+}
 
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
 export class BillList extends DriverList<Bill, PayerAccountItem> {
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
   /** None while it is not known what this payer owes. */
   @observableRef private accessor totals: Partial<SettleTotals> | undefined;
-  /** The latest load of a first page. What an earlier one brings is dropped. */
+  /** The latest load of a first page. What an earlier one brings of the total is dropped. */
   private latest: PageAsked<PayerAccountItem> | undefined;
 
   constructor() {
     super({
-      request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
+      request: (asked) => (this.isRefreshing ? this.load(asked) : billsOf(asked)),
       period: 'thisMonth',
       keyOf: ({ jsId }) => jsId,
       // A node may have been the signing, which makes a bill.
@@ -68,12 +64,12 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   }
 
   get totalMoney() {
-    return this.owed ? moneyText(this.owed.totalMoney || 0) : NOT_KNOWN;
+    return this.totals ? moneyText(this.totals.totalMoney || 0) : NOT_KNOWN;
   }
 
   /** The waybills that are not paid yet. */
   get consignmentCount() {
-    return this.owed ? (this.owed.consignmentCount ?? 0) : NOT_KNOWN;
+    return this.totals ? (this.totals.consignmentCount ?? 0) : NOT_KNOWN;
   }
 
   /** The bills are those of one month, while the total above them is of all. */
@@ -97,7 +93,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   }
 
   @action choosePayer({ payerId, payerName }: PayerAccountItem) {
-    if (payerId !== this.currentItem.payerId) this.totals = undefined;
+    this.totals = undefined;
     this.switchTo({ payerId, payerName });
   }
 
@@ -113,44 +109,29 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   readonly openBill = ({ jsId }: Bill) =>
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
-  private get owed(): Partial<SettleTotals> | undefined {
-    const hasNoBills = arePapersKnown() && !hasPapers() && this.payers.length === 0;
-    return hasNoBills ? {} : this.totals;
-  }
-
   private async load(asked: PageAsked<PayerAccountItem>) {
-    const isAnotherChoice = asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime;
+    // Another payer or month brings no new payers; a reload may.
+    const isReload = asked.filter === this.latest?.filter && asked.startTime === this.latest.startTime;
     this.latest = asked;
     // Without his papers nobody can say yet that he has no bills. Their coming reloads the list by itself.
-    if (session.isOpen && !(await learnPapers())) return undefined;
-    if (asked !== this.latest) return undefined;
-    if (!hasPapers()) return { items: [] };
-    // Another payer or month brings no new payers; a reload may.
-    if (!isAnotherChoice || this.payers.length === 0) await this.loadPayers();
-    if (this.payers.length === 0 || asked !== this.latest) return { items: [] };
+    if (!(await learnPapers()) || asked !== this.latest) return undefined;
+    if (isReload || this.payers.length === 0) await this.loadPayers();
+    if (this.payers.length === 0) return { items: [] };
     inBackground(
       service().getDriverAppTotalMoney(asked.filter.payerId),
       action((totals) => {
         if (asked === this.latest) this.totals = totals ?? {};
       }),
     );
-    return this.billsOf(asked);
+    return billsOf(asked);
   }
 
   private async loadPayers() {
-    const payers = await session.during(rowsOf(service().getDriverAppPayerAccountList(WHOLE_LIST)));
+    const payers = hasPapers() ? await session.during(rowsOf(service().getDriverAppPayerAccountList(WHOLE_LIST))) : [];
     runInAction(() => {
       this.payers = payers;
       if (payers.length === 0) this.totals = {};
     });
-  }
-
-  private async billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
-    if (!hasPapers()) return { items: [] };
-    const period = { beginPayDate: startTime, endPayDate: endTime };
-    const query = { payerId: filter.payerId, ...period, skipCount, maxResultCount };
-    const answer = await service().getDriverAppSettleAccountList(query);
-    return answer?.items ? { ...answer, items: await Promise.all(answer.items.map(withReceivedPart)) } : answer;
   }
 
   @action private forget() {
@@ -159,6 +140,13 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
     this.totals = undefined;
     this.filter = {};
   }
+}
+
+async function billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
+  const period = { beginPayDate: startTime, endPayDate: endTime };
+  const query = { payerId: filter.payerId, ...period, skipCount, maxResultCount };
+  const answer = await service().getDriverAppSettleAccountList(query);
+  return answer?.items ? { ...answer, items: await Promise.all(answer.items.map(withReceivedPart)) } : answer;
 }
 
 /** A bill does not say how much of it has been paid. Its waybills do. */
