@@ -1,4 +1,4 @@
-import { action, observableRef, runInAction } from 'mobx';
+import { observableRef, runInAction } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
 import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
@@ -36,13 +36,11 @@ interface Filter {
 
 /** What came into the wallet and left it in one month. */
 export class Ledger extends DriverList<PaymentItem, Filter> {
-  /** The totals of the month and type that are shown; none while they are not known. */
-  @observableRef accessor totals: PaymentList['totalInfo'] | undefined;
-  private latest: PageAsked<Filter> | undefined;
+  @observableRef private accessor latestTotals: PaymentList['totalInfo'] | undefined;
 
   constructor() {
     super({
-      request: (asked) => (asked.skipCount === 0 ? this.load(asked) : pageOf(asked)),
+      request: (asked) => this.load(asked),
       pageSize: PageSize.usual,
       filter: { tradeType: 'none' },
       period: 'thisMonth',
@@ -52,23 +50,20 @@ export class Ledger extends DriverList<PaymentItem, Filter> {
     });
   }
 
+  /** Those of the month and type that are shown; none before their rows have come. */
+  get totals() {
+    return this.pages > 0 ? this.latestTotals : undefined;
+  }
+
   private async load(asked: PageAsked<Filter>) {
-    this.begin(asked);
-    const answer = await pageOf(asked);
-    if (asked === this.latest) runInAction(() => (this.totals = answer?.totalInfo));
+    const { filter, startTime, skipCount, maxResultCount } = asked;
+    const answer = await PayCenter.getWalletService().getPaymentList({
+      date: formatDate(startTime, 'YYYY-MM'),
+      tradeType: filter.tradeType,
+      skipCount,
+      maxResultCount,
+    });
+    if (skipCount === 0 && this.isAwaited(asked)) runInAction(() => (this.latestTotals = answer?.totalInfo));
     return answer;
   }
-
-  @action private begin(asked: PageAsked<Filter>) {
-    if (asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime) this.totals = undefined;
-    this.latest = asked;
-  }
 }
-
-const pageOf = ({ filter: { tradeType }, startTime, skipCount, maxResultCount }: PageAsked<Filter>) =>
-  PayCenter.getWalletService().getPaymentList({
-    date: formatDate(startTime, 'YYYY-MM'),
-    tradeType,
-    skipCount,
-    maxResultCount,
-  });
