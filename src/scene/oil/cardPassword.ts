@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { nameFailure, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
+import { watchPlace } from '@/shell/base/whereabouts';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const modes = {
@@ -23,34 +24,33 @@ export function setOrUpdateOilCardPassword() {
   const { pwdType, done, failed } = modes[OilCardStore.myOilCard.safeAccount ? 'change' : 'set'];
   const runner = new RequestRunner();
 
-  function handPwd(oldPwd: string, newPwd: string) {
-    const keypad = Actions.currentId ?? '';
+  async function handPwd(oldPwd: string, newPwd: string) {
     const password = hex_md5(newPwd);
     const body = { password, inputAgain: password, oldPassword: hex_md5(oldPwd) };
-    const leave = () => {
-      if (pwdType === modes.set.pwdType) void OilCardStore.load();
-      Actions.close(keypad, 'OilManager');
-    };
-    return runner.run(
+    let isTaken = false;
+    await runner.run(
       () => ({
         loading: t('appDriverHint:toast.loading' /* 加载中··· */),
         requestPromise: () => BillReview.getOilCardService().updatePayPassword(body),
         dealResponse(reply) {
           if (!reply?.isSuccess) return Toast.fail(reply?.message || t(failed));
+          isTaken = true;
           notePassword();
-          leave();
           Toast.success(t(done));
         },
         dealNoAnswer() {
-          leave();
+          // It may be, and the driver reads that.
+          isTaken = true;
           return sayPasswordNotKnown();
         },
       }),
       { dealCatch: (failure) => nameFailure(failure, t(failed)) },
     );
+    if (isTaken) void OilCardStore.load();
+    return isTaken;
   }
 
-  Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType, handPwd });
+  Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType, handPwd, screen: 'OilManager' });
 }
 
 /** The keypad asks for the old password from now on, whether or not the card can be loaded again. */
@@ -62,22 +62,18 @@ export const notePassword = () => OilCardStore.setCard({ ...OilCardStore.myOilCa
  */
 export function checkOilCardPassword<Answer>(askBeside: () => Promise<Answer>, onPassed: (answer: Answer) => void) {
   const runner = new RequestRunner();
-  const handPwd = (digits: string) =>
-    runner.run(() => ({
+  const handPwd = (digits: string) => {
+    const hasLeft = watchPlace();
+    return runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () =>
         Promise.all([BillReview.getOilCardService().validPayPassword(hex_md5(digits)), askBeside()]),
-      isWanted: watchKeypad(),
+      isWanted: () => !hasLeft(),
       dealResponse: ([reply, answer]) =>
         reply?.isSuccess
           ? onPassed(answer)
           : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError' /* 密码错误 */)),
     }));
+  };
   Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType: 4, handPwd });
-}
-
-/** Tells later whether the keypad that is on top now still is. */
-function watchKeypad() {
-  const keypad = Actions.currentId;
-  return () => Actions.currentScene === 'CheckPayPwd' && Actions.currentId === keypad;
 }

@@ -61,10 +61,9 @@ export default class CheckPayPwd extends BasePage<SceneProps<'CheckPayPwd'>> {
       Toast.fail(t('appDriverHint:toast.oil56' /* 两次密码输入不一致 */));
       return this.goTo({ step: 'new', oldPwd });
     }
-    if (props.handPwd) await props.handPwd(oldPwd ?? '', newPwd);
-    else if (await setPayPwd(oldPwd ?? newPwd, newPwd)) return this.close(props.screen || 'MainScreen');
-    // Whoever accepts a password closes the page. Where it still stands, the password was refused.
-    this.goTo({ step: firstSteps[props.pwdType] });
+    const isTaken = await (props.handPwd ? props.handPwd(oldPwd ?? '', newPwd) : setPayPwd(oldPwd ?? newPwd, newPwd));
+    if (isTaken) this.close(props.screen || 'MainScreen');
+    else this.goTo({ step: firstSteps[props.pwdType] });
   };
 
   @action private goTo(progress: Progress) {

@@ -179,17 +179,24 @@ export interface SceneParameters {
   PayManager: undefined;
   /**
    * 1 changes a pay password, 2 sets a first one, 4 verifies one. The keys are dead until the promise of `handPwd` has
-   * ended; whoever accepts the password closes the scene before that, or it begins anew.
+   * ended.
    */
   CheckPayPwd: {
     /** What the password opens; the wallet unless said otherwise. */
     owner?: 'fuelCard';
   } & (
-    | { pwdType: 4; handPwd: (pwd: string) => unknown }
+    | {
+        pwdType: 4;
+        /** Closes the scene itself. */
+        handPwd: (pwd: string) => unknown;
+      }
     | {
         pwdType: 1 | 2;
-        /** `oldPwd` is empty for a first one. Without this, the wallet's password is set and `screen` returned to. */
-        handPwd?: (oldPwd: string, newPwd: string) => unknown;
+        /**
+         * Says whether the password is taken: then the scene returns to `screen`, otherwise it begins anew. `oldPwd` is
+         * empty for a first one. Without this, the wallet's password is set.
+         */
+        handPwd?: (oldPwd: string, newPwd: string) => Promise<boolean>;
         screen?: SceneKey | '';
       }
   );
