@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { PayCenter } from '@/net/services';
 import { CardForm } from '@/scene/pay/cards/CardForm';
 import { CardFormView, inputOf, providedBy } from '@/scene/pay/cards/CardFormView';
-import { cardRunner } from '@/scene/pay/cards/cardRequests';
+import { cardRunner, openNext } from '@/scene/pay/cards/cardRequests';
 import { cardRows, type TypedRow } from '@/scene/pay/cards/cardRows';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
@@ -82,14 +82,14 @@ export default class OpenAccountPA extends BasePage {
     const walletId = this.opened?.walletId || PayStore.walletId;
     const page = await session.during(PayCenter.getSpaBankWalletService().registerBehaviorRecordInfo({ walletId }));
     if (!page?.agreementUrl) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-    const agreement = {
-      url: page.agreementUrl,
-      title: t('OpenAccountPA.signInfo' /* 签约信息 */),
-      isShowSureBtn: true,
-      onBack: () => Actions.push('BindBankPA'),
-    };
-    if (this.isOpen()) this.onceSeen(() => Actions.replace('MSSignAuthWebview', agreement));
-    // The bank needs the agreement also of a driver who has not waited for it.
-    else Actions.push('MSSignAuthWebview', agreement);
+    openNext(this, () => {
+      this.close();
+      Actions.push('MSSignAuthWebview', {
+        url: page.agreementUrl,
+        title: t('OpenAccountPA.signInfo' /* 签约信息 */),
+        isShowSureBtn: true,
+        onBack: () => Actions.push('BindBankPA'),
+      });
+    });
   }
 }
