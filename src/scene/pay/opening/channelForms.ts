@@ -192,14 +192,10 @@ const needless: Record<Job, readonly CardRow[]> = {
 
 export const rowsFor = ({ rows }: ChannelForm, job: Job) => rows.filter((row) => !needless[job].includes(row));
 
-/** What an edit begins with. A phone or a branch that the form does not show may not fit the new card, and is left out. */
+/** What an edit begins with. A phone that the form does not show may not fit the new card, and is left out. */
 export function cardToChange(record: ChannelForm, params: FormParams) {
   const { bankData } = params;
   if (!bankData || record.jobOf(params) !== 'edit') return undefined;
   const hasPhone = record.rows.some((row) => 'name' in row && row.name === 'lostPhone');
-  return {
-    ...bankData,
-    loginNo: hasPhone ? bankData.loginNo : undefined,
-    openedBankNodeCode: record.rows.includes(branch) ? bankData.openedBankNodeCode : undefined,
-  };
+  return hasPhone ? bankData : { ...bankData, loginNo: undefined };
 }
