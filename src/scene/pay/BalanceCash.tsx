@@ -49,14 +49,15 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
         <Text style={styles.provider}>{PayStore.getWalletChangelText}</Text>
         <SubmitButton
           text={t('pay.bal_322' /* 提现 */)}
-          disable={Boolean(missing) || !card || withdrawalRunner().isRunning}
+          disable={Boolean(missing) || !card}
+          runner={withdrawalRunner()}
           onceTouchTime={BOUNCE_TIME}
           onClick={this.submit}
         />
       </>
     );
     return (
-      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */) }} bottom={foot}>
+      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */) }} isLocked={withdrawalRunner().isRunning} bottom={foot}>
         {card && (
           <OnceTouch style={styles.card} onceTouchTime={BOUNCE_TIME} onPress={this.askCard}>
             <Text style={textStyles.label}>{t('labels.receivingCard' /* 到账银行卡 */)}</Text>
@@ -88,7 +89,6 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             aria-label={t('labels.withdrawalAmount' /* 提现金额 */)}
             inputMode="decimal"
             autoComplete="off"
-            editable={!withdrawalRunner().isRunning}
             value={this.amount}
             {...decimalTyping('元')}
             onChangeText={this.setAmount}
@@ -98,12 +98,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
           <Text style={[textStyles.label, styles.wide]}>
             {t('pay.bal_106' /* 可提现余额{{drowMoney}}元 */, { drowMoney: balanceText(drowMoney) })}
           </Text>
-          <OnceTouch
-            style={styles.all}
-            disable={withdrawalRunner().isRunning}
-            onceTouchTime={BOUNCE_TIME}
-            onPress={() => this.setAmount(String(drowMoney))}
-          >
+          <OnceTouch style={styles.all} onceTouchTime={BOUNCE_TIME} onPress={() => this.setAmount(String(drowMoney))}>
             <Text style={textStyles.link}>{t('labels.withdrawAll' /* 全部提现 */)}</Text>
           </OnceTouch>
         </View>
@@ -125,9 +120,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     this.amount = amount;
   });
 
-  private readonly askCard = () => {
-    if (!withdrawalRunner().isRunning) this.showModal(cardSheet(this.props.bankData, this.card, this.chooseCard));
-  };
+  private readonly askCard = () => this.showModal(cardSheet(this.props.bankData, this.card, this.chooseCard));
 
   private readonly chooseCard = action(({ id }: BankCardItem) => {
     this.cardId = id;
