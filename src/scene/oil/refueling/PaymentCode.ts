@@ -67,10 +67,9 @@ export class PaymentCode {
     if (!this.picture) return;
     this.untilScanned?.stop();
     this.untilScanned = trackPayment(this.finder, {
-      ask: async () => (this.isSeen() && (await this.finder.find())) || undefined,
+      ask: async () => (this.isSeen() ? (await this.finder.find()).orderId : undefined),
       interval: PUSH_TIME,
       deadline: Number.POSITIVE_INFINITY,
-      onUnknown() {},
     });
     void this.untilScanned.start();
   }

@@ -3,6 +3,14 @@ import { BillReview } from '@/net/services';
 import { wasTold } from '@/stores/oil/oilCharge';
 import type { FuelOrder } from './payments';
 
+/** What the ledger says of a payment. */
+interface Finding {
+  /** None also when there is no earlier reading, or when the ledger writes a new payment otherwise. */
+  orderId?: string;
+  /** The ledger has no new payment at all. */
+  isAbsent: boolean;
+}
+
 /**
  * Looks for an order's payment in the card's ledger. The platform gives the order no id, and the phone's clock may be
  * wrong: so the payment is the one that the ledger did not hold before, at this station and for this amount. Nor is it
@@ -24,11 +32,8 @@ export class PaymentFinder {
     if (!this.earlier) this.read().catch(() => {});
   }
 
-  /**
-   * Gives the payment's id, the empty text when the ledger lacks it, and nothing when that cannot be told: there is no
-   * earlier reading, or a new payment that the ledger writes otherwise. Fails when the ledger cannot be read.
-   */
-  async find() {
+  /** Fails when the ledger cannot be read. */
+  async find(): Promise<Finding> {
     const { earlier } = this;
     const unheard = (await this.read()).filter(
       ({ orderId }) => !earlier?.includes(String(orderId)) && !wasTold(String(orderId)),
@@ -36,8 +41,7 @@ export class PaymentFinder {
     const payment = unheard.find(
       ({ stationName, amount }) => stationName === this.order.itemData.stationName && this.isItsAmount(Number(amount)),
     );
-    if (earlier && payment) return String(payment.orderId);
-    return unheard.length > 0 ? undefined : '';
+    return { orderId: earlier && payment && String(payment.orderId), isAbsent: unheard.length === 0 };
   }
 
   private async read() {

@@ -38,7 +38,10 @@ export const driverConsume = ({ itemData, selectFuel, carNumber, cardNum, money 
   });
 
 /** Awaits a payment by push or in the ledger, and sees to its receipt. A refusal is told by its push. */
-export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions<string>, 'onResult'>) {
+export function trackPayment(
+  finder: PaymentFinder,
+  options: Pick<OutcomeOptions<string>, 'ask' | 'interval' | 'deadline'>,
+) {
   // A reading that arrives later may hold this very payment.
   const { earlier = [] } = finder;
   const tracker = new OutcomeTracker<string>({
@@ -47,6 +50,7 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
       pushes.remove();
       if (orderId) showOwnPayment(orderId);
     },
+    onUnknown() {},
   });
   const stop = () => tracker.settle('');
   const pushes = AppEventEmitter.addListener('oilPayment', (news) => {
@@ -58,7 +62,9 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
     start: () => tracker.start(),
     stop,
     async stopAfterLastLook() {
-      if (tracker.isAwaited) tracker.settle((await finder.find().catch(() => '')) ?? '');
+      if (!tracker.isAwaited) return;
+      const finding = await finder.find().catch(() => undefined);
+      tracker.settle(finding?.orderId ?? '');
     },
   };
 }
@@ -70,32 +76,31 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
 export function awaitPayment(finder: PaymentFinder) {
   // A first reading that arrives later may hold this very payment, and would rule it out.
   const canBeRuledOut = finder.earlier !== undefined;
-  let refusal: string | undefined;
-  /** What the ledger has said, if it could be read. */
-  let reading: { payment: string | undefined } | undefined;
-  let isDoubtTold = false;
+  let isRead = false;
+  let isRuledOut = false;
   const outcome = trackPayment(finder, {
     async ask() {
-      reading = { payment: await finder.find() };
-      return reading.payment || undefined;
+      const { orderId, isAbsent } = await finder.find();
+      isRead = true;
+      isRuledOut = canBeRuledOut && isAbsent;
+      return orderId;
     },
     deadline: PUSH_TIME,
-    onUnknown() {
-      if (isDoubtTold) return;
-      // The platform's words hold, and he has read them.
-      if (refusal && canBeRuledOut && reading?.payment === '') return outcome.stop();
-      isDoubtTold = true;
-      tellNotKnown(finder.order.cardNum);
-    },
   });
   return {
     stop: outcome.stop,
     /** With the platform's words of a refusal that is in doubt. Lasts as long as the ledger cannot be read, too. */
-    async untilKnown(words?: string) {
+    async untilKnown(refusal?: string) {
       const end = Date.now() + LONGEST_DOUBT;
-      refusal = words;
-      do await outcome.start();
-      while (outcome.isAwaited() && !reading && Date.now() < end);
+      let isDoubtTold = false;
+      do {
+        await outcome.start();
+        if (!outcome.isAwaited()) return;
+        // The platform's words hold, and he has read them.
+        if (refusal && isRuledOut) return outcome.stop();
+        if (!isDoubtTold) tellNotKnown(finder.order.cardNum);
+        isDoubtTold = true;
+      } while (!isRead && Date.now() < end);
     },
   };
 }
