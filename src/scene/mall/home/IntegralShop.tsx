@@ -1,9 +1,7 @@
 import { Observer } from 'mobx-react-lite';
-import type { LearnRecord } from '@/model/api';
 import { GoodsGrid } from '@/scene/mall/goods/GoodsGrid';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { RequestRunner } from '@/shell/base/RequestRunner';
 import { keepFresh } from '@/shell/base/reloads';
 import { ActivityCard, ClassTitle, LearnCard, MessageCard } from './cards';
 import { IntegralHead } from './IntegralHead';
@@ -12,14 +10,10 @@ import { MallHome } from './MallHome';
 /** The points mall's first page: four cards above all goods. */
 export default class IntegralShop extends BasePage {
   private readonly home = new MallHome();
-  private readonly runner = new RequestRunner();
 
   override initData() {
     this.whenGone(...keepFresh(this, ['priceChanged'], this.home.goods));
   }
-
-  private readonly watch = (course: LearnRecord) =>
-    void this.runner.run(() => ({ ...this.home.open(course), isWanted: () => this.isSeen }));
 
   override renderView() {
     return <GoodsGrid goods={this.home.goods} header={this.renderHeader} />;
@@ -30,7 +24,7 @@ export default class IntegralShop extends BasePage {
       <IntegralHead />
       <MessageCard />
       <Observer>{() => <ActivityCard activities={this.home.activities} />}</Observer>
-      <Observer>{() => <LearnCard courses={this.home.courses} onPress={this.watch} />}</Observer>
+      <Observer>{() => <LearnCard courses={this.home.courses} onPress={this.home.open} />}</Observer>
       <ClassTitle onPress={() => Actions.push('MoreShop')} />
     </>
   );

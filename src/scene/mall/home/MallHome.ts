@@ -29,12 +29,11 @@ export class MallHome {
     (courses) => this.set({ courses: Array.isArray(courses) ? courses : [] }),
   );
 
-  open(course: LearnRecord) {
-    return openCourse(course, {
+  readonly open = (course: LearnRecord) =>
+    void openCourse(course, {
       onLeave: (duration) => this.keepPosition(course.id, duration),
       callBack: () => void this.coursesLoader.load(),
     });
-  }
 
   /** On a slow line the driver may open the course again before the platform has heard where he left it. */
   private keepPosition(id: Id, duration: number) {

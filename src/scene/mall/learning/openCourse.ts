@@ -1,27 +1,28 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import type { FileInfoReply, LearnRecord } from '@/model/api';
+import type { LearnRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import type { RequestPair } from '@/shell/base/RequestRunner';
+import { leadOn } from '@/shell/base/runners';
 import type { SceneParameters } from '@/shell/base/scenes';
 
 /** Only a video that the platform keeps itself has a link to play it by. */
 export const openCourse = (
   { id, courseName, videoUrl, duration }: LearnRecord,
   listeners: Pick<SceneParameters['VideoDetail'], 'onLeave' | 'callBack'>,
-): RequestPair<FileInfoReply> => ({
-  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-  requestPromise: () =>
-    AuthApi.getFileServiceProxyService().getFileInfo({
-      id: videoUrl,
-      mode: 'view',
-      picViewType: 'view',
-      token: ApiTokenService.getToken(),
-      isStatic: false,
-    }),
-  dealResponse(file) {
-    if (file?.fileChannel !== 'local') return Toast.fail(t('labels.videoElsewhere' /* 该视频暂不支持播放 */));
-    Actions.push('VideoDetail', { id, title: courseName, videoUrl, duration: duration ?? 0, ...listeners });
-  },
-});
+) =>
+  leadOn(
+    'course',
+    () =>
+      AuthApi.getFileServiceProxyService().getFileInfo({
+        id: videoUrl,
+        mode: 'view',
+        picViewType: 'view',
+        token: ApiTokenService.getToken(),
+        isStatic: false,
+      }),
+    (file) => {
+      if (file?.fileChannel !== 'local') return Toast.fail(t('labels.videoElsewhere' /* 该视频暂不支持播放 */));
+      Actions.push('VideoDetail', { id, title: courseName, videoUrl, duration: duration ?? 0, ...listeners });
+    },
+  );
