@@ -39,7 +39,7 @@ export function setOrUpdateOilCardPassword() {
           Toast.success(t(done));
         },
         dealNoAnswer() {
-          // It may be, and the driver reads that.
+          // Nobody knows, and the driver reads that. The old password may no longer hold.
           isTaken = true;
           return sayPasswordNotKnown();
         },

@@ -50,7 +50,7 @@ export class Ledger extends DriverList<PaymentItem, Filter> {
     });
   }
 
-  /** Those of the month and type that are shown; none before their rows have come. */
+  /** The sums of the month and type that are shown; none before their rows have come. */
   get totals() {
     return this.pages > 0 ? this.latestTotals : undefined;
   }

@@ -12,7 +12,7 @@ import { isSafeSource } from '@/utils/isSafeSource';
 /** The web shop, which the driver enters with his account. */
 class Shop {
   @observable accessor shopUrl = '';
-  /** Nothing before this driver's shop has been asked for. */
+  /** Whether the address is on its way; undefined before this driver's shop has been asked for. */
   @observable private accessor loading: boolean | undefined;
 
   /** Nothing while there is a shop to show. */

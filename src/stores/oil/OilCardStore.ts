@@ -27,7 +27,7 @@ class OilCards {
     if (this.mayHaveCard) void this.load();
   }
 
-  /** Also for a driver under review. Says whether the record came. */
+  /** Loads the card, also of a driver under review, and says whether it has come. */
   load() {
     return this.loader.load();
   }

@@ -70,7 +70,7 @@ class Wallet {
     );
   }
 
-  /** False as long as that is not known. */
+  /** Whether the driver has yet to open his wallet; false as long as that is not known. */
   @computed get needsOpening() {
     if (!PayCenterStore.channel || this.walletOpenSuccess) return false;
     return this.holderId ? this.isKnown.wallet : AuthStateStore.isKnown;

@@ -22,7 +22,7 @@ export type JurisdictionNode =
   | 'IsCanDoAuthBindBank'
   /** The wallet is opened first, and gets its card in a second step. */
   | 'isOpenAndBindSeparate'
-  /** It keeps a balance. The others pay straight onto the card. */
+  /** The channel keeps a balance. The others pay straight onto the card. */
   | 'isWallet';
 
 export interface Channel {

@@ -32,12 +32,12 @@ export class Lesson {
     return this.videoTotal ? Math.min(1, Math.round((this.currentTime / this.videoTotal) * 100) / 100) : 0;
   }
 
-  /** Never, where the player does not know the length. */
+  /** False as long as the player does not know how long the course is. */
   private get isAtEnd() {
     return this.videoTotal > 0 && this.currentTime >= this.videoTotal - TOLERANCE;
   }
 
-  /** The platform keeps whole ones. */
+  /** The place in the course, as the platform keeps it. */
   get seconds() {
     return Math.floor(this.currentTime);
   }
@@ -98,7 +98,7 @@ export class Lesson {
     return this.currentTime > 0 && this.session === session.current;
   }
 
-  /** One after the other, so that no older position overtakes the last. A 0 would only wipe out what was learnt. */
+  /** One report follows another, so that no older place overtakes the last. A 0 would wipe out what was learnt. */
   private report(isFurtherTry = false) {
     const { seconds } = this;
     if (seconds === 0) return;

@@ -32,12 +32,12 @@ export class PaymentCode {
     return this.runner.isRunning;
   }
 
-  /** For a picture that did not load, too. */
+  /** Takes the code away, also one whose picture did not load. */
   @action drop() {
     this.isWanted = false;
     this.picture = undefined;
     this.pushes.remove();
-    // It may have been scanned since the ledger was last read.
+    // The code may have been scanned since the ledger was last read.
     void this.untilScanned?.stopAfterLastLook();
     this.untilScanned = undefined;
   }
@@ -74,7 +74,7 @@ export class PaymentCode {
     void this.untilScanned.start();
   }
 
-  /** It goes on when the page is left. */
+  /** Once the payment is accepted, the driver hears how it ends also when he has left the page. */
   private awaitOutcome() {
     this.untilScanned?.stop();
     void awaitPayment(this.finder).untilKnown();

@@ -5,7 +5,7 @@ import type { FuelOrder } from './payments';
 
 /** What the ledger says of a payment. */
 interface Finding {
-  /** None also when there is no earlier reading, or when the ledger writes a new payment otherwise. */
+  /** Missing also when nobody knows what the ledger held before, or when it writes the payment otherwise. */
   orderId?: string;
   /** The ledger has no new payment at all. */
   isAbsent: boolean;
@@ -17,17 +17,17 @@ interface Finding {
  * one of which the driver has heard: the ledger may be later than the push.
  */
 export class PaymentFinder {
-  /** To be made before the order goes out, or with what one has read that was. */
+  /** To be made before the order goes out. After a restart it gets what the one of then has read. */
   constructor(
     readonly order: FuelOrder,
     private readonly isItsAmount = (_amount: number) => true,
-    /** The ids of the first reading that has succeeded. */
+    /** The ids of the payments that the ledger held when it was first read. */
     public earlier?: readonly string[],
   ) {
     this.catchUp();
   }
 
-  /** For a moment at which the line has just worked, and the payment cannot be in the ledger yet. */
+  /** To be called when the line has just worked, and the payment cannot be in the ledger yet. */
   catchUp() {
     if (!this.earlier) this.read().catch(() => {});
   }

@@ -104,7 +104,7 @@ function tellRefused(message: string) {
 /** After a refusal: mostly less is left on the card than its page shows. */
 const lookAtCardAgain = () => AppEventEmitter.emit('moneyMoved');
 
-/** One that was under way when Android ended the client, the browser was closed, or its driver was logged out. */
+/** A payment that was under way when Android ended the client, the browser was closed, or its driver was logged out. */
 interface OpenPayment {
   order: CardOrder;
   earlier?: readonly string[];

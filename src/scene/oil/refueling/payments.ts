@@ -89,7 +89,10 @@ export function awaitPayment(finder: PaymentFinder) {
   });
   return {
     stop: outcome.stop,
-    /** With the platform's words of a refusal that is in doubt. Lasts as long as the ledger cannot be read, too. */
+    /**
+     * `refusal` is what the platform has said if it has refused, and may have charged the card all the same. As long as
+     * the ledger cannot be read, nothing is known.
+     */
     async untilKnown(refusal?: string) {
       const end = Date.now() + LONGEST_DOUBT;
       let isDoubtTold = false;

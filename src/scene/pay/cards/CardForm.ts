@@ -30,7 +30,7 @@ interface Origin {
 }
 
 interface Bank {
-  /** That of its branch, where the form asks for one. */
+  /** The name of the branch, where the form asks for one. */
   name?: string;
   branchCode?: string;
   bankCode?: string;
@@ -77,7 +77,7 @@ export class CardForm {
     return this.bank.bankCode;
   }
 
-  /** Until the driver types, it follows what is known of him, which may come late. */
+  /** Until the driver types a name, the one that is known of him, which may come late. */
   get cardholder() {
     const { card, isWalletHolder } = this.origin;
     const known = card?.holderName || card?.certificateName || (isWalletHolder && PayStore.userName);
@@ -110,7 +110,7 @@ export class CardForm {
     return this.payPassword === this.confirmPayPassword;
   }
 
-  /** Until the driver names it, that of the card that he changes. Another number may be one of another bank. */
+  /** Until the driver names a bank, that of the card which he changes. Another number may be one of another bank. */
   private get bank(): Bank {
     const { cardNumber = '', bankName, openedBankNodeCode } = this.origin.card ?? {};
     if (this.namedBank) return this.namedBank;

@@ -44,7 +44,7 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
   );
 }
 
-/** It is made anew whenever what `make` reads has changed: only the row is then drawn again, not its page. */
+/** A row that is made anew whenever what `make` reads has changed: then only the row is drawn again, not its page. */
 function liveRow(make: () => FormRowConfig) {
   const made = computed(make);
   return new Proxy({} as FormRowConfig, {

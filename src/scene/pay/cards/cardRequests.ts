@@ -20,7 +20,7 @@ import { session } from '@/shell/base/session';
 import { sayWalletNotKnown } from '@/stores/wallet/openWallet';
 import { getBankCards, PayStore } from '@/stores/wallet/PayStore';
 
-/** For all that opens a wallet or changes its cards. */
+/** Sends all that opens a wallet or changes its cards. */
 export const cardRunner = () => runnerOf('bankCards');
 
 /** Any one of them may be all that an edit changes. */
@@ -58,7 +58,7 @@ export const preBindCard = (
   isWanted,
 });
 
-/** For an answer without the number that the binding needs. */
+/** Tells the driver that the bank's answer lacks the number that the binding needs. */
 export const sayPreBindFailed = ({ message }: PreBindCardResult) =>
   void Toast.fail(message || t('labels.cardNotPreBound' /* 银行卡验证失败，请核对后重试 */));
 
@@ -71,7 +71,7 @@ export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) =>
     card?.validated ? onValid(card) : Toast.fail(card?.message || t('pay.ban_59' /* 验证失败 */)),
 });
 
-/** For the bank's next step, which it needs also of a driver who has closed the page. */
+/** Opens the bank's next step, which it needs also of a driver who has closed the page. */
 export const openNext = (page: Pick<BasePage, 'isOpen' | 'onceSeen'>, step: () => void) =>
   page.isOpen() ? page.onceSeen(step) : step();
 

@@ -10,7 +10,7 @@ import type { CardForm, TypedField } from './CardForm';
 interface Wording {
   label: TextKey;
   placeholder: TextKey;
-  /** False: it is required all the same. */
+  /** False hides the star of a required row. */
   isStar?: boolean;
 }
 

@@ -36,7 +36,7 @@ const rows: readonly TypedRow[] = [
 /** Opens a wallet at Ping An, still without a card. The bank's agreement follows, and then the card's form. */
 export default class OpenAccountPA extends BasePage {
   private readonly form = new CardForm();
-  /** Once it is there, only the agreement is left to ask for. */
+  /** The account, once it has been opened: then only the agreement is left to ask for. */
   @observable private accessor opened: { walletId?: string } | undefined;
 
   override fetchData() {

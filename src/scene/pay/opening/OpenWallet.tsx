@@ -18,7 +18,7 @@ export default function OpenWallet({ bankCard, ...params }: FormParams & { bankC
 class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> {
   private readonly job = this.props.record.jobOf(this.props.params);
   private readonly form = new CardForm({ card: cardToChange(this.props.record, this.props.params) });
-  /** Until he has sent a card. One that is not taken must not keep him from his work. */
+  /** A compulsory form holds the driver until he has sent a card, whether or not the bank takes that. */
   @observable private accessor holdsDriver = Boolean(this.props.record.isCompulsory) && this.job !== 'edit';
 
   override readonly onBack = this.props.record.isCompulsory ? () => !this.holdsDriver && this.close() : undefined;

@@ -28,13 +28,13 @@ export interface ChannelForm extends Sending {
   provider?: TextKey;
   /** The platform's own sentence on that, instead of a `provider`. */
   note?: TextKey;
-  /** For every job. */
+  /** Without it the title says what the form is open for. */
   title?: TextKey;
-  /** For every job. */
+  /** The text of the button, unless that is the usual one. */
   button?: TextKey;
   /** Name and ID number are never locked. */
   isHolderFree?: boolean;
-  /** It can't be left before a card has been sent. Its button reads as its title. */
+  /** The form can't be left before a card has been sent. Its button reads as its title. */
   isCompulsory?: boolean;
 }
 
