@@ -30,9 +30,7 @@ interface CardAction {
 
 /** Changing and unbinding a card. Each first asks for the password that the channel guards its cards with. */
 export class CardActions {
-  readonly runner = new RequestRunner();
-  /** Tells the open password sheet from one that the driver has closed. */
-  private sheet: object | undefined;
+  private readonly runner = new RequestRunner();
 
   constructor(private readonly page: BasePage) {}
 
@@ -74,18 +72,18 @@ export class CardActions {
     const title = t('pay.bank_186' /* 请输入{{loginType}}密码 */, {
       loginType: t(isWallet ? 'pay.pay_35' /* 支付 */ : 'pay.bank_login' /* 登录 */),
     });
-    const sheet = {};
-    this.sheet = sheet;
+    let isCancelled = false;
     const checkLogin = async (password: string) => {
       const pwd = await this.validPwd(password);
-      if (pwd && this.sheet === sheet && this.page.isSeen) await proceed(pwd);
+      const hasLeft = isCancelled || !this.page.isSeen;
+      if (pwd && !hasLeft) await proceed(pwd);
     };
     if (!isWallet) fetchCipher();
     this.page.showModal({
       type: ModalEnum.Sheet,
       title,
       onCancel: () => {
-        this.sheet = undefined;
+        isCancelled = true;
       },
       content: isWallet ? (
         <Sheet title={title}>
