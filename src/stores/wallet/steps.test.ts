@@ -64,13 +64,13 @@ test.each<[JurisdictionNode, string]>([
   expect(granting.sort()).toEqual(names.split(' ').sort());
 });
 
-test.each<[string, (node: string) => string, number]>([
-  ['come back', (node) => (node === '提现' ? '银行绑卡' : '提现'), 2],
-  ['never end', (node) => `${node}+`, 5],
-])('nodes that %s are given up with a message', async (_, next, rounds) => {
+test.each<[string, (node: string) => string]>([
+  ['come back', (node) => (node === '提现' ? '银行绑卡' : '提现')],
+  ['never end', (node) => `${node}+`],
+])('nodes that %s are given up with a message', async (_, next) => {
   serve('宝付', (node) => ({ viewType: 'none', content: next(node) }));
   await jump2BalanceCash();
-  expect(getView).toHaveBeenCalledTimes(rounds);
+  expect(getView).toHaveBeenCalledTimes(5);
   expect([opened(), Toast.message?.kind]).toEqual([[], 'fail']);
 });
 

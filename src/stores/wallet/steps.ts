@@ -41,19 +41,18 @@ export async function authAutoBindBank() {
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
   leadOn(
     'walletStep',
-    () => askForView([node]),
+    () => askForView(node),
     (view) =>
       view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
   );
 
-/** One company answers with another node to ask for. Gives nothing when that goes round in a circle. */
-async function askForView(asked: EPayCenterViewNode[]): Promise<WalletViewOutput | undefined> {
-  const view = await session.during(PayCenter.getWalletViewService().getView(asked.at(-1)));
+/** One company may answer with another node to ask for. Gives nothing when that does not end. */
+async function askForView(node: EPayCenterViewNode, rounds = MOST_ROUNDS): Promise<WalletViewOutput | undefined> {
+  const view = await session.during(PayCenter.getWalletViewService().getView(node));
   if (!view) return undefined;
   PayCenterStore.setChannel(view.walletChannel);
   if (view.viewType !== 'none' || view.walletChannel !== '宝付') return view;
-  const next = nodeOf(view);
-  return asked.includes(next) || asked.length >= MOST_ROUNDS ? undefined : askForView([...asked, next]);
+  return rounds > 1 ? askForView(nodeOf(view), rounds - 1) : undefined;
 }
 
 const nodeOf = ({ content }: WalletViewOutput) => (content || '开通') as EPayCenterViewNode;
