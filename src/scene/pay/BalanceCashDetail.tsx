@@ -35,7 +35,7 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
 
   override renderView() {
     const { value, missing } = this.result;
-    const done = <SubmitButton text={t('labels.done' /* 完成 */)} isCanRequest={() => Actions.popTo('MainScreen')} />;
+    const done = <SubmitButton text={t('labels.done' /* 完成 */)} onClick={() => Actions.popTo('MainScreen')} />;
     return (
       <Page titleBar={{ title: t('labels.withdrawalDetails' /* 提现详情 */) }} bottom={this.props.fromCash && done}>
         {missing && !value && <MissingRecord {...missing} />}

@@ -29,9 +29,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
     return (
       <Page
         titleBar={{ title: t('mine.cob_95' /* 联名卡加油 */), isShowGradient: true }}
-        bottom={
-          <SubmitButton text={t('mine.cob_138' /* 立即支付 */)} runner={paymentRunner()} isCanRequest={this.pay} />
-        }
+        bottom={<SubmitButton text={t('mine.cob_138' /* 立即支付 */)} runner={paymentRunner()} onClick={this.pay} />}
       >
         <View style={stationStyles.card}>
           <StationHead station={itemData} addressLabel={t('mine.cob_105' /* 地址： */)} />

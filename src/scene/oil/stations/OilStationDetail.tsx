@@ -56,7 +56,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
           <SubmitButton
             text={t('mine.oil_162' /* 立即加油 */)}
             runner={this.runner}
-            isCanRequest={this.askForPlate}
+            onClick={this.askForPlate}
             onceTouchTime={BOUNCE_TIME}
           />
         }
