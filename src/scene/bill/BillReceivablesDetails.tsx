@@ -19,11 +19,9 @@ type Props = SceneProps<'BillReceivablesDetails'>;
 
 const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
   new DriverList<ReceiveMoneyItem>({
-    async request({ filter, skipCount, maxResultCount }) {
+    request({ filter, skipCount, maxResultCount }) {
       const query = { payerId, jsId, key: typedPlate(filter.key), skipCount, maxResultCount };
-      const answer = await BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
-      // A search that finds nothing must not leave the rows of the last one standing.
-      return answer && { ...answer, items: answer.items ?? [] };
+      return BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
     },
     events: ['newMessage', 'moneyMoved'],
     // A waybill that is paid in parts has a row for each.
@@ -37,12 +35,8 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
     pageSize: PageSize.whole,
     async request({ filter }) {
       const answer = await waybillsOf(jsId);
-      // A plate that is no text must not take the whole list with it.
-      return (
-        answer && {
-          items: answer.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(typedPlate(filter.key))),
-        }
-      );
+      const key = typedPlate(filter.key);
+      return answer && { items: answer.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(key)) };
     },
     events: ['moneyMoved'],
   });
