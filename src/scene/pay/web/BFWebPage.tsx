@@ -1,7 +1,7 @@
-import { Failure, Toast } from 'orvik-app-basic-module';
+import { Failure } from 'orvik-app-basic-module';
 import { useRef } from 'react';
-import { t } from '@/i18n/I18nManager';
 import { PayCenter } from '@/net/services';
+import { leadOn } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import CommonWebPage from './CommonWebPage';
 
@@ -15,12 +15,7 @@ export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
   }
 
   /** Whoever goes on asks the platform whether he has signed, so it must have looked by then. */
-  async function closeH5() {
-    const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
-    await tell();
-    loading.hide();
-    params.closeH5?.();
-  }
+  const closeH5 = () => leadOn('deductions', tell, () => params.closeH5?.());
 
   return <CommonWebPage {...params} closeH5={closeH5} onGone={tell} />;
 }
