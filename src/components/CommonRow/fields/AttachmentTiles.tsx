@@ -67,7 +67,7 @@ export const AttachmentTiles = observer((props: AttachmentTilesProps) => {
     return (
       <PictureTile
         key={name}
-        {...{ isEdit: isEdit && !privateTips, privateTips, inset }}
+        {...{ isEdit, privateTips, inset }}
         {...tile}
         label={friendlyName}
         caption={friendlyName}

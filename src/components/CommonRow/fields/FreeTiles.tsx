@@ -33,7 +33,7 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
     onChangeImages?.(ids.filter((other) => other !== id));
   };
 
-  const options = { isEdit: isEdit && !privateTips, privateTips, inset };
+  const options = { isEdit, privateTips, inset };
   const labelAt = (index: number) => `${t('labels.picture' /* 图片 */)} ${index + 1}`;
   return (
     <>

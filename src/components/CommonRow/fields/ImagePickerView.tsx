@@ -39,7 +39,8 @@ const isFree = (props: ImagePickerViewProps): props is FreePickerProps =>
 
 /** The photos of a form. Each is uploaded at once; the owner keeps the file ids. */
 export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }: ImagePickerViewProps) {
-  const props: ImagePickerViewProps = { ...others, isEdit, isDeleteImg };
+  // Pictures that are all hidden can only be looked at.
+  const props: ImagePickerViewProps = { ...others, isEdit: isEdit && !others.privateTips, isDeleteImg };
   const { mode, isShowTitle = true, imageConfig } = props;
   const hasTitle = isShowTitle && (isFree(props) ? mode === ModeType.Statement : Boolean(imageConfig?.length));
   return (

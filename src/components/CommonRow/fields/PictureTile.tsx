@@ -21,7 +21,7 @@ import { balanced, colors, textStyles } from '@/shell/base/theme';
 /** What the tiles of one picker have in common. */
 export interface TileOptions {
   isEdit?: boolean;
-  /** Hides the pictures; a tap shows this text. They can be replaced only where it is given for a single one. */
+  /** Hides the pictures; a tap shows this text. A picker that has it for all of them takes no changes. */
   privateTips?: string;
   /** What the picture leaves free of half the screen's width. */
   inset?: number;

@@ -90,7 +90,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       caption={slot.bottomTitle}
       testID={slot.testID}
       privateTips={slot.privateTips ?? privateTips}
-      {...{ isEdit: isEdit && !privateTips, inset }}
+      {...{ isEdit, inset }}
       {...tileOf(slot)}
     />
   ));
