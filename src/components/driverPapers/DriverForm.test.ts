@@ -470,6 +470,12 @@ test('a misread ID number that he corrects stays in no row that he may not see, 
   expect(await bodyOf(form)).toMatchObject({ idNo, driverLicenseNumber: idNo, workQualificationNo: 'typed' });
 });
 
+test('a blank that the form has taken out of a recorded value is not sent', async () => {
+  const form = formOf({ fileNumber: '37 ' });
+  form.onChangeText('fileNumber', '37', 0);
+  expect(await bodyOf(form)).toMatchObject({ fileNumber: '37' });
+});
+
 test('a photo replaces what was held or read before, and nothing that the driver has entered', async () => {
   const form = formOf({ fileNumber: 'held', workQualificationNo: 'held' });
   const read = (fields: object) => form.handleOcrInfo('DriverLicenseSecond', fields as never);

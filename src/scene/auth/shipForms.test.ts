@@ -122,8 +122,10 @@ test.each<AuditState>(['auditing', 'audited'])(
     const stop = form.follow();
     form.setUrl('idNoFaceURL', 'photo');
     form.setOcrData({ address: 'of no row' });
+    jest.spyOn(AuthApi.getShipOwnerService(), 'submitShipOwner').mockResolvedValue(undefined);
     const onSuccess = jest.fn();
     const pair = form.submitEvent(onSuccess);
+    await pair.requestPromise();
     ask.mockResolvedValue({ ...held, auditState, idNoFaceURL: 'photo' });
     await pair.dealNoAnswer?.();
     stop();

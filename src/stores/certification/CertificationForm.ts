@@ -62,15 +62,8 @@ export interface FormSource<Held extends HeldRecord> {
  * nothing of it can turn up in the next; only one that the client itself has closed is `resumed`. The public members are
  * those that the configurations name.
  *
- * What the driver enters lies over the platform's record, which may come anew at any time, also while he submits it.
- * These are a submission's states; `inDoubt` and `hasLostAnswer` are fields of `entered`:
- *
- * | Submission | Flags                      | What the driver sees                       | Ended by               |
- * | ---------- | -------------------------- | ------------------------------------------ | ---------------------- |
- * | none       |                            | his entries, until the papers are approved | his press              |
- * | on its way | `isSending`                | the same, locked; no newer record is shown | an answer; a new login |
- * | in doubt   | `inDoubt`, `hasLostAnswer` | his entries; the next press only asks      | a look-up; a new login |
- * | not come   | `hasLostAnswer`            | his entries; he may send them again        | his press              |
+ * What the driver enters lies over the platform's record, which may come anew at any time. From his press until he knows
+ * what has become of his submission, it counts as sent (`entered.isSent`): no record drops anything that he has entered.
  */
 export abstract class CertificationForm<
   Held extends HeldRecord,
@@ -86,7 +79,6 @@ export abstract class CertificationForm<
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
   protected readonly photoValues = new PhotoValues();
-  private isSending = false;
   /** The form's page is open. Answers that come later are not wanted. */
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
@@ -187,9 +179,9 @@ export abstract class CertificationForm<
     return !this.isOnlyRead && isCanEdit(this.isOverdue, this.auditState);
   }
 
-  /** Something would be lost if the driver left now; what he has taken back would not. */
+  /** Something would be lost if the driver left now, or may be on its way; what he has taken back would not. */
   @computed get hasEntries() {
-    return !this.entered.areHeldIn(this.record);
+    return this.entered.isSent || !this.entered.areHeldIn(this.record);
   }
 
   /** For the row of a paper's last day. */
@@ -297,14 +289,12 @@ export abstract class CertificationForm<
   goOnWith(record: Held | undefined) {
     const wasApproved = this.isAuthed;
     const isOutdated = this.hasBeenSubmitted(this.record, record);
-    // An answer to what he had sent before reaches nobody any more.
-    this.isSending = false;
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
     // Of a vehicle, his entries would keep the form open in any case.
     const isOpen = this.isCanEdit && (wasApproved || isCanEdit(this.isOverdue, this.auditState));
-    if (!isOpen && this.hasEntries) sayNotSaved();
-    this.entered.endDoubt();
+    if (!isOpen && !this.entered.areHeldIn(this.record)) sayNotSaved();
+    this.entered.settle();
     return isOpen && !isOutdated;
   }
 
@@ -312,6 +302,7 @@ export abstract class CertificationForm<
     const { entered, source } = this;
     let before = this.record;
     const dealResponse = () => {
+      entered.settle();
       this.onSubmitted(before?.auditState ?? 'none');
       onSuccess?.();
     };
@@ -323,30 +314,26 @@ export abstract class CertificationForm<
         // Who has entered nothing has not read yet that they were approved meanwhile.
         if (!this.isCanEdit) throw sayNotSaved();
         before = this.record;
-        this.isSending = true;
-        try {
-          return await this.send();
-        } finally {
-          this.isSending = false;
-        }
+        entered.markSent();
+        return this.send();
       },
       dealResponse,
       goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
       dealRefusal: (_hasGone, { faults }) => {
+        entered.settle();
         // His other phone may have been quicker, or the operator.
         if (!faults.some(({ memberNames }) => memberNames[0]))
           inBackground(session.during(this.lookUp()), (now) => now && this.update(now));
       },
       dealNoAnswer: async () => {
-        entered.doubt();
         // A form that has been locked by now shows the platform's last word, and has no button left to ask again.
         const unlessLocked = (reason: unknown) => (this.isCanEdit ? Promise.reject(reason) : undefined);
         const now = this.isCanEdit && (await session.during(this.lookUp().catch(unlessLocked)));
         if (now) this.update(now);
         // Where the record has shown the same before, only its state or its stamp can tell.
         const isNews = !entered.areHeldIn(before) || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
-        if (isNews && !this.hasEntries) return dealResponse();
-        entered.endDoubt();
+        if (isNews && entered.areHeldIn(this.record)) return dealResponse();
+        entered.settle();
         if (this.isCanEdit) throw sayNotSubmitted();
         this.startOver(this.record);
         throw sayNotSaved();
@@ -377,7 +364,7 @@ export abstract class CertificationForm<
 
   /** Nothing lies over locked papers. Who has a submission in doubt, though, is first told what has become of it. */
   private get dropsEntries() {
-    return !this.isCanEdit && !this.entered.inDoubt;
+    return !this.isCanEdit && !this.entered.isSent;
   }
 
   /** These papers as the platform holds them by now. */
@@ -399,8 +386,6 @@ export abstract class CertificationForm<
 
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
   @action protected update(record: Held | undefined) {
-    // Papers may be approved with a submission that is still on its way, and only its answer tells whether they were.
-    if (this.isSending) return;
     this.entered.layOver(record);
     if (this.isCanEdit && !this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
     if (!this.dropsEntries) return;

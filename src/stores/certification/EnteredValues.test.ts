@@ -19,7 +19,7 @@ test('a newer record shows through, but for what he has entered; what he took ba
 test('after a lost answer, what he takes back stays: the platform may have the other value, and show it late', () => {
   const entered = over(recordOf({ name: '甲' }));
   entered.write({ name: '乙' });
-  entered.doubt();
+  entered.markSent();
   entered.write({ name: '甲' });
   entered.layOver(recordOf({ name: '甲' }));
   entered.layOver(recordOf({ name: '乙' }));
@@ -47,12 +47,12 @@ test('a value that the platform hides in part counts as his while he waits to be
   const isHeld = () => entered.areHeldIn(hidden);
   entered.write({ name: '张建国' });
   const before = isHeld();
-  entered.doubt();
+  entered.markSent();
   const inDoubt = isHeld();
   entered.write({ name: '张爱国' });
   const typedSince = isHeld();
   entered.write({ name: '张建国' });
-  entered.endDoubt();
+  entered.settle();
   expect([before, inDoubt, typedSince, isHeld()]).toEqual([false, true, false, false]);
 });
 

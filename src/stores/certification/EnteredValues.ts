@@ -28,10 +28,8 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   readonly extension: Readonly<Extension>;
   @observableRef private accessor held: Held | undefined;
   private readonly entries = observable.map<string, unknown>({}, { deep: false });
-  /** What he has sent without an answer, until he is told whether it has come. */
-  @observableRef accessor inDoubt: ReadonlyMap<string, unknown> | undefined;
-  /** Once an answer is lost, the platform may hold what he takes back, so the old value is an entry, too. */
-  hasLostAnswer = false;
+  /** What he has sent, until he has been told whether the platform has it. */
+  @observableRef private accessor sent: ReadonlyMap<string, unknown> | undefined;
 
   constructor(
     private readonly shape: PapersShape<Held, Input, Extension>,
@@ -55,6 +53,10 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     return this.valuesIn(this.record);
   }
 
+  get isSent() {
+    return this.sent !== undefined;
+  }
+
   valueOf(key: string) {
     return this.entries.has(key) ? this.entries.get(key) : this.recorded[key];
   }
@@ -70,7 +72,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     const held = record === this.record ? this.recorded : this.valuesIn(record);
     return [...this.entries].every(([key, value]) => {
       // What the platform hides in part can be his only if he has sent just that.
-      const hidden = record && this.inDoubt?.get(key) === value ? maskIn(record, key) : undefined;
+      const hidden = record && this.sent?.get(key) === value ? maskIn(record, key) : undefined;
       return !(key in held) || isSame(key, value, held[key] ?? hidden);
     });
   }
@@ -83,22 +85,23 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     for (const key of keys) this.entries.delete(key);
   }
 
-  /** Lays the entries over a newer record. What he has taken back, or only passed over, is none. */
+  /**
+   * Lays the entries over a newer record. A row that he has only passed over has none, nor one whose old value he has put
+   * back. But what he has sent the platform may have by now, so putting that back counts as an entry.
+   */
   @action layOver(record: Held | undefined) {
-    if (!this.hasLostAnswer)
+    if (!this.isSent)
       this.drop([...this.entries.keys()].filter((key) => isSame(key, this.entries.get(key), this.recorded[key])));
     this.record = record;
   }
 
-  @action doubt() {
-    // Drops the rows that he has only passed over: later nobody can tell them apart.
-    this.layOver(this.record);
-    this.hasLostAnswer = true;
-    this.inDoubt ??= new Map(this.entries);
+  @action markSent() {
+    this.sent = new Map(this.entries);
   }
 
-  @action endDoubt() {
-    this.inDoubt = undefined;
+  /** He knows what has become of it. */
+  @action settle() {
+    this.sent = undefined;
   }
 
   private valuesIn(record: Held | undefined): Values {
