@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 import { AccountPage } from '@/components/account/AccountPage';
 import config from '@/model/forms/ForgetPasswordFormConfig.json';
 import type { SceneProps } from '@/shell/base/scenes';
-import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
+import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { canResetPassword } from './checks';
 import { findPwd } from './passwords';
 
@@ -16,7 +16,7 @@ export default class ForgetPassword extends AccountPage<SceneProps<'ForgetPasswo
   });
   protected readonly config = config;
 
-  readonly sendSms = () => requestVerifyCode(this.state.phone, 'resetPassword');
+  readonly sendSms = () => sendVerifyCode(this.state.phone, 'resetPassword');
 
   protected isComplete() {
     return canResetPassword(this.state);

@@ -1,7 +1,7 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
+import { FormCountdown, type FormCountdownProps } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { colors } from '@/shell/base/theme';
@@ -14,8 +14,8 @@ interface LoginInputProps
       'placeholder' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'onChangeText' | 'testID'
     > {
   defaultValue?: string;
-  /** Adds the button that sends a code; it counts once it has heard that the code went out. */
-  shouldStartCountdown?: (setSendState: (isSent: boolean) => void) => void;
+  /** Adds the button that sends a code. */
+  shouldStartCountdown?: FormCountdownProps['shouldStartCountdown'];
   /** Stands at the right end of the line. */
   children?: ReactNode;
 }
@@ -46,7 +46,7 @@ export function LoginInput({
         onChangeText={change}
       />
       {children}
-      {shouldStartCountdown && <FormCountdown shouldStartCountdown={() => new Promise(shouldStartCountdown)} />}
+      {shouldStartCountdown && <FormCountdown shouldStartCountdown={shouldStartCountdown} />}
     </View>
   );
 }

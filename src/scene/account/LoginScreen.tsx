@@ -175,7 +175,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             read={typedCode}
             fullLength={6}
             onChangeText={this.keep('code')}
-            shouldStartCountdown={(setSendState) => sendVerifyCode(form.phone, 'logon', setSendState)}
+            shouldStartCountdown={() => sendVerifyCode(form.phone, 'logon')}
             testID={testIds.TestLogin.verifyCodeInput}
           />
         </View>

@@ -12,7 +12,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { PromoterStore } from '@/stores/account/PromoterStore';
-import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
+import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
 import { canRegister } from './checks';
 import { LoginFlow } from './LoginFlow';
@@ -47,7 +47,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   /** A code that came with a link is always shown: the platform may refuse it, and then he must be able to correct it. */
   readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode && !this.invitation;
 
-  readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'driverRegister');
+  readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'driverRegister');
 
   readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
 

@@ -9,7 +9,7 @@ import { Actions } from '@/shell/base/Actions';
 import { GuideType } from '@/shell/base/events';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors } from '@/shell/base/theme';
-import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
+import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
 import { canBindPhone } from './checks';
 import { LoginFlow } from './LoginFlow';
@@ -29,7 +29,7 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
     LoginFlow.leaveLogin();
   }
 
-  readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'logon');
+  readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'logon');
 
   readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
 

@@ -16,16 +16,13 @@ const tell: Record<SmsSendResult['code'], () => void> = {
 };
 
 /**
- * Asks for an SMS code. Says at once whether the phone number can be one; the callback hears, once, whether a
- * code went out.
+ * Asks for an SMS code, and says whether one went out. A form's code row counts only then, so that a bad network costs the
+ * driver no minute.
  */
-export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isSent: boolean) => void) {
-  if (!RegularUtil.verifyTip(phone, 'mobileNo')) {
-    callBack?.(false);
-    return false;
-  }
+export async function sendVerifyCode(phone: string, scope: OrvikScope) {
+  if (!RegularUtil.verifyTip(phone, 'mobileNo')) return false;
   let isSent = false;
-  const request = new RequestRunner().run(() => ({
+  await new RequestRunner().run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: async () => {
       const verifyCode = await smsToken(cipherSettings.smsMarker, phone);
@@ -36,10 +33,5 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
       tell[result?.code]?.();
     },
   }));
-  void request.then(() => callBack?.(isSent));
-  return true;
+  return isSent;
 }
-
-/** Whether a code went out. A form's code row counts only then, so that a bad network costs the driver no minute. */
-export const requestVerifyCode = (phone: string, scope: OrvikScope) =>
-  new Promise<boolean>((tell) => sendVerifyCode(phone, scope, tell));

@@ -11,7 +11,7 @@ import { notePassword } from '@/scene/oil/cardPassword';
 import { type RequestPair, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { Regular } from '@/shell/settings/Regular';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
+import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 
 /** The keypad takes nothing else, so any other password could never be entered. */
 const SIX_DIGITS = /^\d{6}$/;
@@ -23,7 +23,7 @@ export default class FindOilPwd extends AccountPage {
   protected readonly config = config;
   protected override readonly pageOptions = { dealCatch() {} };
 
-  readonly sendSms = () => requestVerifyCode(this.phone, 'resetPassword');
+  readonly sendSms = () => sendVerifyCode(this.phone, 'resetPassword');
 
   protected isComplete() {
     const { checkcode, passwrod, checkpasswrod } = this.state;
