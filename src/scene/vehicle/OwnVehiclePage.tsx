@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { sayNotKnown, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { finishIf } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import type { KnownVehicle, KnownVehicleCall } from '@/stores/certification/OcrManager';
@@ -76,24 +76,24 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
 
   private takeOver({ id, plateNumber }: KnownVehicle) {
     const summaries = [CarAuthStore, HandCarAuthStore];
-    const reload = (isQuiet: boolean) => Promise.all(summaries.map((summary) => summary.load({ isQuiet })));
     const showIt = async () => {
       this.props.callBack?.();
       // It is his now, also when its record does not come.
       this.showInstead(await session.during(cars().getCarDetail(id)).catch(Failure.tell));
     };
     void this.runner.run(() => ({
+      // While this is in doubt, the form itself can be sent.
+      about: id,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => cars().changeBindDriver(plateNumber),
       dealResponse() {
-        void reload(false);
+        for (const summary of summaries) void summary.load();
         return showIt();
       },
       async dealNoAnswer() {
-        const haveCome = await reload(true);
-        if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
-        else if (haveCome.every(Boolean)) sayNotSubmitted();
-        else sayNotKnown();
+        await Promise.all(summaries.map(({ loader }) => loader.demand()));
+        const isHis = summaries.some(({ record }) => record?.some((car) => car.id === id));
+        return finishIf(isHis, showIt);
       },
     }));
   }
