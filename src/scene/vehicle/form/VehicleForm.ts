@@ -4,7 +4,6 @@ import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthInput, CarAuthRecord, CarExtInput } from '@/model/api';
 import { isTractorUnit, TRAILER, TRAILER_MARK } from '@/model/vehicleWords';
-import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
@@ -20,7 +19,7 @@ import { areOverdue } from '@/stores/certification/overduePapers';
 import { nameIn, operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { GuideManager } from '@/stores/notices/guides';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
-import { findFleetVehicle, fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
+import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
 import { boundOperator } from './operators';
 import { photosOf } from './photos';
 import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
@@ -43,7 +42,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   private readonly readings: Readings;
   private readonly refusals: Refusals;
   private readonly newerRecord = new RecordLoader(
-    async () => this.record?.id && recordToEdit(this.record.id),
+    async () => this.record && this.kind.read(this.record.id),
     (record) => record && this.update(record),
     { triesAgain: () => this.isFollowing },
   );
@@ -326,19 +325,19 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     };
   }
 
-  /** A new vehicle may have been handed in on his other phone: then its plate tells which it is. */
   protected override async lookUp() {
-    const { summary, toEdit } = this.kind;
-    const { record } = this;
+    const { kind, record } = this;
+    if (record) {
+      void kind.summary?.load({ isQuiet: true });
+      return kind.read(record.id);
+    }
+    // A new vehicle may have been handed in all the same, or on his other phone. Its plate tells which it is.
     const { plateNumber } = this.authData;
-    // Of a vehicle that is known its own record tells, whether the list comes or not.
-    await (record ? summary?.load({ isQuiet: true }) : summary?.loader.demand());
-    const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
-    const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
+    const id = await kind.find(plateNumber);
+    const found = id ? await kind.read(id) : undefined;
+    const isHandedIn = isWaiting(found) || this.entered.areHeldIn(found);
     // Found by a plate that he has mistyped, or corrected since, another vehicle would lock that row.
-    const isMeant =
-      plateNumber === this.authData.plateNumber && now && (isWaiting(found) || this.entered.areHeldIn(now));
-    return record || isMeant ? now : undefined;
+    return isHandedIn && plateNumber === this.authData.plateNumber ? found : undefined;
   }
 
   protected override hasBeenSubmitted(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
@@ -399,11 +398,6 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   protected override onRefused(member: string) {
     this.refusals.reveal(member);
-  }
-
-  /** Among the driver's own vehicles. */
-  private listedAs(plate: string) {
-    return this.kind.summary?.record?.find(({ plateNumber }) => plateNumber === plate);
   }
 
   private get held(): VehicleValues {

@@ -2,6 +2,7 @@
 import type { CarAuthInput, CarAuthRecord, CarExtInput, DictionaryItem } from '@/model/api';
 import { OrvikScope } from '@/model/BillEnums';
 import { AuthApi } from '@/net/services';
+import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
 import { LoginStore } from '@/stores/account/LoginStore';
 import type { OcrConfig } from '@/stores/certification/OcrManager';
@@ -24,6 +25,10 @@ export interface VehicleKind {
   scope?: Photo['scope'];
   /** What the form is filled from, where that is not the platform's record as it stands. */
   toEdit?(record: CarAuthRecord): CarAuthRecord;
+  /** The platform's record of a vehicle, as the form shows it. */
+  read(id: string): Promise<CarAuthRecord>;
+  /** The id of the vehicle with this plate, if the platform has one. */
+  find(plateNumber: string): Promise<string | undefined>;
   input(): CarAuthInput;
   extension(): CarExtInput;
   send(input: CarAuthInput, extension: CarExtInput, record: CarAuthRecord | undefined): Promise<unknown>;
@@ -72,11 +77,21 @@ const extension = (): CarExtInput => ({
 
 const cars = () => AuthApi.getCarService();
 
+/** How the platform's records of a driver's own vehicles, or of his trailers, are found. */
+const ownRecords = (summary: typeof CarAuthStore) => ({
+  summary,
+  read: recordToEdit,
+  async find(plate: string) {
+    await summary.loader.demand();
+    return summary.record?.find(({ plateNumber }) => plateNumber === plate)?.id;
+  },
+});
+
 /** A driver's own truck or tractor unit. */
 export const ownVehicle: VehicleKind = {
   texts: 'carAuth',
   isHead: true,
-  summary: CarAuthStore,
+  ...ownRecords(CarAuthStore),
   carTypes: () => PickerDataStore.commonCarTypeList,
   licence: { ocrParameter: 0, isRepeat: true },
   input: () => ({ ...withEngine(), ...blank('parentId', 'parentOrgcode'), submitFrom: true }),
@@ -93,7 +108,7 @@ export const ownVehicle: VehicleKind = {
 export const ownTrailer: VehicleKind = {
   texts: 'handCarAuth',
   isHead: false,
-  summary: HandCarAuthStore,
+  ...ownRecords(HandCarAuthStore),
   carTypes: () => PickerDataStore.handCarCarTypeList,
   licence: { ocrParameter: 1, isRepeat: true },
   input: () => ({ ...anyVehicle(), ...blank('parentId', 'parentOrgcode'), isHead: false }),
@@ -108,17 +123,21 @@ export const ownTrailer: VehicleKind = {
     }),
 };
 
+const fleetRecord = (record: CarAuthRecord): CarAuthRecord => ({
+  ...record,
+  carryCapacityShow: NumberFormat.weightNumber(record.carryCapacityShow ?? '') ? record.carryCapacityShow : undefined,
+  energyTypeId: record.energyTypeId === NO_ENERGY ? '' : record.energyTypeId,
+});
+
 /** A vehicle or a trailer that a fleet's leader enters for his fleet. */
 export const fleetVehicle: VehicleKind = {
   texts: 'CreateCarData',
   carTypes: () => PickerDataStore.carTypeList,
   licence: { ocrParameter: 2 },
   scope: OrvikScope.CarManage,
-  toEdit: (record) => ({
-    ...record,
-    carryCapacityShow: NumberFormat.weightNumber(record.carryCapacityShow ?? '') ? record.carryCapacityShow : undefined,
-    energyTypeId: record.energyTypeId === NO_ENERGY ? '' : record.energyTypeId,
-  }),
+  toEdit: fleetRecord,
+  read: async (id) => fleetRecord(await cars().getCarDetail(id)),
+  find: async (plate) => (await fleetCars()).find(({ plateNumber }) => plateNumber === plate)?.carId,
   input: () => ({
     ...withEngine(),
     ...blank(...MEASURES, 'axleType', 'emissionType', 'leaseAgreementUrl', 'carId', 'refuseInfo', 'disableReason'),
@@ -146,9 +165,3 @@ export const fleetVehicle: VehicleKind = {
     return input.isHead ? cars().submitCar(body) : cars().submitCarHead(body);
   },
 };
-
-/** The platform's record of what a leader has entered, or of the vehicle that he has corrected. */
-export async function findFleetVehicle(plateNumber: string, corrected: CarAuthRecord | undefined) {
-  const carId = corrected?.id ?? (await fleetCars()).find((car) => car.plateNumber === plateNumber)?.carId;
-  return carId ? cars().getCarDetail(carId) : undefined;
-}
