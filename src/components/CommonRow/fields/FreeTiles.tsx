@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, throttle, useLatest } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
-import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { PictureTile, type TileOptions } from './PictureTile';
 import { usePhotos } from './usePhotos';
@@ -28,37 +26,26 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
   });
   // The next tile moves under the finger, where a double tap would delete it as well.
   const [once] = useState(() => throttle(BOUNCE_TIME, (deletion: () => void) => deletion()));
-  const remove = (id: string) => {
-    photos.deleteFile(id);
-    onChangeImages?.(ids.filter((other) => other !== id));
-  };
 
-  const options = { isEdit, privateTips, inset };
-  const labelAt = (index: number) => `${t('labels.picture' /* 图片 */)} ${index + 1}`;
+  const tiles = [
+    ...ids.map((id) => ({
+      key: id,
+      ...photos.storedTile(id, () => onChangeImages?.(ids.filter((other) => other !== id))),
+    })),
+    ...photos.pending.map((upload) => ({ key: upload.key, ...photos.pendingTile(upload) })),
+  ];
   return (
     <>
-      {ids.map((id, index) => (
+      {tiles.map(({ key, onDelete, ...tile }, index) => (
         <PictureTile
-          key={id}
-          {...options}
-          label={labelAt(index)}
-          picture={{ uri: getNormalImageUrl(id) }}
-          onPress={() => photos.enlarge(getNormalImageUrl(id))}
-          onDelete={() => once(() => remove(id))}
+          key={key}
+          {...{ isEdit, privateTips, inset }}
+          {...tile}
+          label={`${t('labels.picture' /* 图片 */)} ${index + 1}`}
+          onDelete={() => once(onDelete)}
         />
       ))}
-      {photos.pending.map((upload, index) => (
-        <PictureTile
-          key={upload.key}
-          {...options}
-          label={labelAt(ids.length + index)}
-          picture={{ uri: upload.picture }}
-          veil={<UploadVeil upload={upload} />}
-          onPress={() => photos.pressPending(upload)}
-          onDelete={() => once(() => photos.giveUp(upload.key))}
-        />
-      ))}
-      {isEdit && ids.length + photos.pending.length < maxLength && (
+      {isEdit && tiles.length < maxLength && (
         <PictureTile
           label={t('labels.addPhoto' /* 添加照片 */)}
           invitation={t('labels.addPhoto' /* 添加照片 */)}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Toast, useLatest } from 'orvik-app-basic-module';
 import { useContext } from 'react';
-import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { IsPageOpen } from '@/shell/base/BasePage';
@@ -61,25 +60,11 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
   function tileOf(slot: ImageSlotConfig) {
     const { imageKey, imageUrl: fileId, placeHolderImage = Images.icon_default_img } = slot;
     const upload = photos.pending.find(({ key }) => key === imageKey);
-    if (upload) {
-      return {
-        picture: { uri: upload.picture },
-        veil: <UploadVeil upload={upload} />,
-        onPress: () => photos.pressPending(upload),
-        onDelete: () => photos.giveUp(imageKey),
-      };
-    }
-    if (!fileId) {
-      return { picture: placeHolderImage, onPress: isEdit ? () => photos.take(slot) : undefined };
-    }
+    if (upload) return photos.pendingTile(upload);
+    if (!fileId) return { picture: placeHolderImage, onPress: isEdit ? () => photos.take(slot) : undefined };
     return {
-      picture: { uri: getNormalImageUrl(fileId) },
+      ...photos.storedTile(fileId, () => onChangeImages?.(imageKey, '')),
       veil: photos.readings.some((reading) => reading.fileId === fileId) && <ReadingVeil />,
-      onPress: () => photos.enlarge(getNormalImageUrl(fileId)),
-      onDelete() {
-        photos.deleteFile(fileId);
-        onChangeImages?.(imageKey, '');
-      },
     };
   }
 

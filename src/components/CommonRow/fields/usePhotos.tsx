@@ -2,10 +2,12 @@ import { useModal } from 'orvik-app-basic-module';
 import { useContext } from 'react';
 import { formPhotoOptions, photoUpload } from '@/components/photos/chooseFile';
 import { photoPicker } from '@/components/photos/pickPhoto';
+import { UploadVeil } from '@/components/photos/UploadVeil';
 import { useUploads } from '@/components/photos/useUploads';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import type { CameraMantleType } from '@/model/files';
+import { getNormalImageUrl } from '@/net/fileLinks';
 import { FilesOfPage } from '@/shell/base/BasePage';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { Upload, UploadKey } from '@/shell/files/Uploads';
@@ -63,18 +65,26 @@ export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
       );
     },
 
-    enlarge,
+    /** What a tile shows and does for a photo that is pending. */
+    pendingTile: (upload: Upload) => ({
+      picture: { uri: upload.picture },
+      veil: <UploadVeil upload={upload} />,
+      onPress() {
+        if (upload.hasFailed) upload.retry();
+        else if (upload.picture) enlarge(upload.picture);
+      },
+      onDelete: () => uploads.discard(upload.key),
+    }),
 
-    pressPending(upload: Upload) {
-      if (upload.hasFailed) upload.retry();
-      else if (upload.picture) enlarge(upload.picture);
-    },
-
-    giveUp: (uploadKey: UploadKey) => uploads.discard(uploadKey),
-
-    /** The form lets go of the file whatever the server answers. */
-    deleteFile(fileId: string) {
-      if (isDeleteImg && !files.mayBeRecorded) void ImageFileUtil.deleteDiskImageFile([fileId], true);
-    },
+    /** The same for one that the owner has. */
+    storedTile: (fileId: string, letGo: () => void) => ({
+      picture: { uri: getNormalImageUrl(fileId) },
+      onPress: () => enlarge(getNormalImageUrl(fileId)),
+      onDelete() {
+        // The form lets go of the file whatever the server answers.
+        if (isDeleteImg && !files.mayBeRecorded) void ImageFileUtil.deleteDiskImageFile([fileId], true);
+        letGo();
+      },
+    }),
   };
 }
