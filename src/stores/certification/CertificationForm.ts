@@ -283,16 +283,14 @@ export abstract class CertificationForm<
   }
 
   /**
-   * After his next login: lays what he had entered over what the platform holds by now. False when that has been
-   * approved since, or comes from a later submission: perhaps of his other phone.
+   * After his next login: lays what he had entered over what the platform holds by now. False when it is locked since, or
+   * comes from a later submission: perhaps of his other phone.
    */
   goOnWith(record: Held | undefined) {
-    const wasApproved = this.isAuthed;
     const isOutdated = this.hasBeenSubmitted(this.record, record);
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
-    // Of a vehicle, his entries would keep the form open in any case.
-    const isOpen = this.isCanEdit && (wasApproved || isCanEdit(this.isOverdue, this.auditState));
+    const isOpen = this.isCanEdit;
     if (!isOpen && !this.entered.areHeldIn(this.record)) sayNotSaved();
     this.entered.settle();
     return isOpen && !isOutdated;

@@ -449,18 +449,15 @@ test.each([
 );
 
 test.each([
-  ['auditReject', 'auditRepulse', true],
-  ['auditReject', 'audited', false],
-  ['audited', 'audited', true],
-] as const)(
-  'after a login he goes on with a vehicle that was %s and is %s by now: %s',
-  (before, auditState, goesOn) => {
-    const form = formOf('vehicle', { auditState: before, timestamp: '1' });
-    form.onChangeText('vin', 'typed', 0);
-    expect(form.goOnWith({ id: 'car', auditState, timestamp: '2' })).toBe(goesOn);
-    expect(Toast.message?.text).toBe(goesOn ? undefined : '资料已审核通过，刚才填写的内容未保存');
-  },
-);
+  ['auditReject', 'auditRepulse'],
+  ['auditReject', 'audited'],
+  ['audited', 'audited'],
+] as const)('after a login he goes on with a vehicle that was %s and is %s by now', (before, auditState) => {
+  const form = formOf('vehicle', { auditState: before, timestamp: '1' });
+  form.onChangeText('vin', 'typed', 0);
+  const goesOn = form.goOnWith({ id: 'car', auditState, timestamp: '2' });
+  expect([goesOn, form.authData.vin, Toast.message?.text]).toEqual([true, 'typed', undefined]);
+});
 
 test.each([
   ['waits with it', { auditState: 'auditing', vin: 'typed' }, true],
