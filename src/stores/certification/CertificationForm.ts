@@ -333,7 +333,7 @@ export abstract class CertificationForm<
         if (isNews && entered.areHeldIn(this.record)) return dealResponse();
         entered.settle();
         if (this.isCanEdit) throw sayNotSubmitted();
-        this.startOver(this.record);
+        this.startOver();
         throw sayNotSaved();
       },
     };
@@ -351,18 +351,20 @@ export abstract class CertificationForm<
     return this.isCardZ ? 'idCardAudit' : 'bzAudit';
   }
 
-  /** Every edit goes through here. */
+  /** Every edit goes through here: also one from a wheel that was open when the papers were approved. */
   protected write(changes: object) {
     this.entered.write(changes);
-    // When the papers were approved, a photo may have been on its way, or a wheel open.
-    if (!this.dropsEntries || !this.hasEntries) return;
-    sayNotSaved();
-    this.startOver(this.record);
+    this.clearIfLocked();
   }
 
-  /** Nothing lies over locked papers. Who has a submission in doubt, though, is first told what has become of it. */
-  private get dropsEntries() {
-    return !this.isCanEdit && !this.entered.isSent;
+  /**
+   * Nothing lies over locked papers: it would look approved, too. Who has a submission in doubt, though, is first told what
+   * has become of it.
+   */
+  private clearIfLocked() {
+    if (this.isCanEdit || this.entered.isSent) return;
+    if (this.hasEntries) sayNotSaved();
+    this.startOver();
   }
 
   /** These papers as the platform holds them by now. */
@@ -386,15 +388,11 @@ export abstract class CertificationForm<
   @action protected update(record: Held | undefined) {
     this.entered.layOver(record);
     if (this.isCanEdit && !this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
-    if (!this.dropsEntries) return;
-    if (this.hasEntries) sayNotSaved();
-    // Laid over papers that have been approved, what he has entered would look approved, too.
-    this.startOver(record);
+    this.clearIfLocked();
   }
 
   /** Shows the papers as they stand. What the driver has entered is out of date. */
-  @action protected startOver(record: Held | undefined) {
-    this.entered.record = record;
+  @action protected startOver() {
     this.entered.drop();
     this.cardChoice = undefined;
   }

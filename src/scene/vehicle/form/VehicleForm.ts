@@ -344,8 +344,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return isWaiting(now) && (!isWaiting(before) || before?.timestamp !== now?.timestamp);
   }
 
-  @action protected override startOver(record: CarAuthRecord | undefined) {
-    super.startOver(record);
+  protected override startOver() {
+    super.startOver();
     this.readings.forget();
   }
 
