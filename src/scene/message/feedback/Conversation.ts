@@ -18,7 +18,6 @@ export class Conversation {
   });
   readonly runner = new RequestRunner();
   selectedFeedBackEva: FeedBackEva = 'satisfied';
-  @observable private accessor isAnswered = false;
   @observable private accessor isSolved: boolean;
 
   constructor(private readonly item: FeedBackListItem) {
@@ -27,7 +26,7 @@ export class Conversation {
 
   /** Whether the driver is asked if the matter is solved. */
   get showBtn() {
-    return this.isAnswered && !this.isSolved;
+    return this.entries.rows.length > 1 && !this.isSolved;
   }
 
   readonly select = (rating: FeedBackEva) => {
@@ -60,13 +59,8 @@ export class Conversation {
 
   private async request() {
     const items = await session.during(AuthApi.getFeedBackService().getFeedBackDetail(this.item.feedBackID));
-    this.noteLength(items?.length ?? 0);
     // Only now has the platform noted that its answer is seen.
     MessageStore.hasNewFeedMessage();
     return { items };
-  }
-
-  @action private noteLength(entries: number) {
-    this.isAnswered = entries > 1;
   }
 }
