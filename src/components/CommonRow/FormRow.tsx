@@ -28,7 +28,7 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   if (!form.isShown(keyed)) return null;
   const { key } = keyed;
   const row = { ...keyed.row };
-  // It asks for what the driver cannot enter here.
+  // The placeholder of a locked row would ask for what the driver cannot enter.
   if (row.editable === false && row.placeholder) {
     row.placeholder = NOT_KNOWN;
     if (isEmpty(checkedValue(row))) row.unit = undefined;

@@ -31,7 +31,7 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
   const width = px2sp(row.labelWidth ?? labelWidth);
   const wide = px2sp(WIDE_LABEL);
   const { fontScale } = useWindowDimensions();
-  // It grows with the driver's texts as long as that leaves the value its room.
+  // The label grows with the driver's texts as long as that leaves the value its room.
   const maxWidth = Math.max(width, Math.min(width * fontScale, wide));
   // A still wider one is only for a label that needs it, so that the values stand in a line.
   const minWidth = Math.min(maxWidth, wide);

@@ -31,7 +31,7 @@ export interface CommonRowProps {
   formContainerType?: string;
   formContainerStyle?: StyleProp<ViewStyle>;
   isShowRoundedCorners?: boolean;
-  /** In place of the form's own: a store's for what must not be sent twice, a page's for what it asks before it sends. */
+  /** Sends the form, in place of a runner of its own: a store's or a page's, which also sends other things. */
   runner?: RequestRunner;
   /** These two hear every text row, after the row's own. */
   onBlurText?: () => void;

@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     overflow: 'hidden',
     backgroundColor: colors.black,
-    // Or the browser would take two fingers to enlarge the whole page.
+    // Keeps a browser from enlarging the whole page with two fingers.
     ...(Platform.OS === 'web' && { touchAction: 'none', userSelect: 'none' }),
   },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

@@ -43,7 +43,7 @@ export function useZoom(stage: Stage, onTap?: () => void) {
       setZoom((last) => moveZoom(last, stage, from, to, from.spread && to.spread ? to.spread / from.spread : 1));
     },
     onResponderRelease(event: GestureResponderEvent) {
-      // Or a browser would follow the touch with a click on whatever the tap uncovers.
+      // Keeps a browser from following the touch with a click on whatever the tap uncovers.
       event.preventDefault();
       if (gesture.current.travel < TAP_SLIP) onTap?.();
     },

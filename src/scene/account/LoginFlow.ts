@@ -97,7 +97,7 @@ class Login {
     if (!expiry?.passwordIsExpire) return this.handleAfterLogin(phone, user);
     LoginStore.setMobile(phone);
     this.setPasswordIsExpire(true);
-    // Only the login screen asks what to do about it.
+    // The login screen asks what to do about an expired password.
     if (Actions.isOpen('LoginScreen')) return;
     const open = Actions.currentScene === 'WXBindPhoe' ? Actions.replace : Actions.push;
     open('LoginScreen', { showBack: this.showBack });
@@ -136,7 +136,7 @@ class Login {
     const stored = await session.during(StorageUtil.getStringData(StorageKeys.PHONE_KEY).catch(() => ''));
     if ((LoginStore.former || stored) !== phone) session.forgetFormer();
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
-    // Not before his number: a start takes the stored token and number for one driver's.
+    // The token is stored after his number: a later start takes the two for those of one driver.
     session.keep();
     Push.setAlias(phone);
     Push.askToNotify();

@@ -90,7 +90,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
     return nameIn(PickerDataStore.certificateNoTypeList, this.authData.certificateType);
   }
 
-  /** Those of his class, or of all where nobody asks for it: he could neither see nor correct it. */
+  /** The positions of his class; of all classes where the operator does not ask for his, and he could not correct it. */
   get positionQualificationList() {
     const { certificateType } = this.authData;
     const ofHisClass = (certificateType && positions[certificateType]) || [];

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.faded,
   },
   state: { fontSize: px2sp(12), color: colors.white },
-  // Without the knob the switch would look like a mere remark, and a thumb would take him off the market.
+  // The knob shows that this is a switch. Taken for a label, it would be pressed by accident, and end his orders.
   knob: { width: px2dp(12), height: px2dp(12), borderRadius: px2dp(6), backgroundColor: colors.white },
   names: { flex: 1, rowGap: space.s, paddingBottom: space.l },
   name: { ...textStyles.heading, fontSize: px2sp(20) },

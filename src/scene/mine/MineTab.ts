@@ -121,7 +121,7 @@ function refreshData() {
   OilCardStore.refreshOilCard();
 }
 
-/** They show how far his application to lead a fleet has got. */
+/** The settings show how far his application to lead a fleet has got. */
 const openDriversSettings = wayIn(async () => {
   await CarTeamStore.selectCarTeamStatus();
   return () => Actions.push('SetScreen');

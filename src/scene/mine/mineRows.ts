@@ -111,7 +111,7 @@ interface Certification {
   isKnown: boolean;
 }
 
-/** Nothing is said of papers that are yet to come. */
+/** What a row says of a certification: nothing as long as its record has not come. */
 const stateOf = ({ auditState, isKnown }: Certification, certificateStatus?: CertificateStatus) => ({
   auditState,
   statusText: isKnown || !session.isOpen ? getAuditState(auditState) : '',

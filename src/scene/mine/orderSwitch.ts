@@ -30,7 +30,7 @@ function switchOver(): RequestPair<boolean> {
       isTaken
         ? LoginStore.setOrderReceivStatus(orderReceivStatus)
         : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
-    // Or he would wait for orders while the platform lets him rest.
+    // After a lost answer he must not wait for orders that the platform no longer sends him.
     async dealNoAnswer() {
       await session.during(LoginStore.userLoader.demand().catch(sayPressAgain));
       if (isResting() === wasResting) throw sayNotSubmitted();

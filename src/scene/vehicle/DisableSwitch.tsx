@@ -30,7 +30,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => AuthApi.getCarService().updateCarStatus({ carId, isStart, disableReason }),
       dealResponse,
-      // Or the switch would show a vehicle as in service with which he can take no goods.
+      // After a lost answer the switch must not show a vehicle as in service with which he can take no goods.
       async dealNoAnswer() {
         const record = await session.during(AuthApi.getCarService().getCarDetail(carId));
         finishIf(record?.isStart === isStart, dealResponse);

@@ -78,7 +78,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     const summaries = [CarAuthStore, HandCarAuthStore];
     const showIt = async () => {
       this.props.callBack?.();
-      // It is his now, also when its record does not come.
+      // The vehicle is his by now, even if its record does not come.
       this.showInstead(await session.during(cars().getCarDetail(id)).catch(Failure.tell));
     };
     void this.runner.run(() => ({
@@ -98,7 +98,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     }));
   }
 
-  /** On a screen of its own, so that nothing entered or still on its way for this form reaches that vehicle. */
+  /** Opens that vehicle in a new form, so that nothing entered or still on its way for this one reaches it. */
   private showInstead(record: CarAuthRecord | undefined) {
     Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
     if (!record || !this.isSeen) return this.close();

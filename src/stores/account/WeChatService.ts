@@ -77,7 +77,7 @@ function reloadOnReturn() {
   });
 }
 
-/** It comes as a record or as JSON text, and not at all when the driver has not paid. */
+/** The result of a payment comes as a record or as JSON text, and not at all when the driver has not paid. */
 function resultOf(extraData: unknown): PaymentResult {
   try {
     return (typeof extraData === 'string' ? JSON.parse(extraData) : extraData) ?? {};

@@ -307,7 +307,7 @@ export abstract class CertificationForm<
     return {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: async () => {
-        // Without the platform's record, a second submission could go out as a first one.
+        // As long as the platform's record is not known, a correction could go out as a first submission.
         if (source.summary?.isFechAuthSuccess === false) await beforeSending(this.lookUp());
         // Who has entered nothing has not read yet that they were approved meanwhile.
         if (!this.isCanEdit) throw sayNotSaved();

@@ -118,7 +118,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   }
 }
 
-/** Of what the platform hides in part, the rest must be the same. */
+/** Whether both mean the same. Of a value that the platform hides in part, the rest must be the same. */
 function isSame(key: string, value: unknown, held: unknown) {
   if (key === 'customAttachment') return filesOf(value as CustomAttachment[]) === filesOf(held as CustomAttachment[]);
   const [text = '', shown = ''] = [value, held].map((one) => comparable(String(one ?? '').trim()).toUpperCase());

@@ -148,7 +148,7 @@ class PickerData {
     return this.setNameWithAlias(this.colorTypeList.find(({ name }) => name === colourName)?.carNoTypeList);
   }
 
-  /** These come with the start, unless the network failed it. */
+  /** Asks again for what has not come at the start of the client. */
   private askForMissing(dictionary: readonly DictionaryItem[]) {
     if (dictionary.length === 0) ServerSettingStore.fetchDictionaries();
     if (this.operatorList.length === 0) OperatorStore.getOperatorList();

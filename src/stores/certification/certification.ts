@@ -165,7 +165,7 @@ class CertificationState {
     return isEnough;
   }
 
-  /** On a bad line his papers may be yet to come: then nobody is told that he has none. */
+  /** Tells the user that he is not certified, or that nobody can say so yet, because his papers have not come. */
   sayNotCertified(text: TextKey) {
     if (this.isKnown) return Toast.fail(t(text));
     RecordLoader.catchUp();

@@ -17,7 +17,7 @@ const kept = {
   汉字数字字母: WORDS,
   汉字数字字母括号: `${WORDS}()（）`,
   汉字数字字母特殊符号: `${WORDS}.()@#$%^*+?`,
-  // Without a rare character it would be another's name: whether it can stand is for the field's rule to say.
+  // Rare characters are kept: without them it would be another name. The rule of the field may still refuse them.
   汉字数字字母圆点: `${WORDS}${RARE}·`,
 };
 

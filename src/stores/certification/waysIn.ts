@@ -23,7 +23,7 @@ export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
 };
 
 export const clickDriverAuth = wayIn(async () => {
-  // Without his record anew he gets to his form all the same.
+  // His form opens even if his record does not come anew.
   const [hasLists] = await Promise.all([PickerDataStore.getDriverDictionaryData(), DriverAuthStore.load()]);
   if (!hasLists) return undefined;
   return DriverAuthStore.isDoAuth ? () => Actions.goTo('DriverCertification') : gotoCertification;

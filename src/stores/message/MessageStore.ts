@@ -28,7 +28,7 @@ class Unread {
   @observableRef accessor newsList: readonly NewsListItem[] = [];
 
   private readonly messagesLoader = new RecordLoader(countUnread, (count) => this.set({ isShowBadge: count > 0 }));
-  /** In ms. Of an announcement that was published later he may not have heard: the platform counts only messages. */
+  /** He has heard of all announcements up to this time, in ms. The platform counts only unread messages, not these. */
   private heardUntil = 0;
   /** Never takes the dot away: it may be an announcement's. */
   private readonly missedLoader = new RecordLoader(
@@ -83,7 +83,7 @@ class Unread {
     this.set({ isShowBadge: true, newsList: [notice, ...this.newsList] });
   }
 
-  /** These take the place of the business messages in `newsList`. */
+  /** Replaces the business messages in `newsList`. */
   setLatestMessages(messages: readonly MessageListItem[]) {
     this.set({ newsList: [...this.notices, ...messages.map(newsOf)] });
   }

@@ -13,7 +13,7 @@ const plates = [
 
 export interface PickerPlateViewProps {
   plateTypeList?: readonly { code: string; id: string; name: string }[];
-  /** Only this moves the mark. */
+  /** The chosen colour. Without it a press marks nothing. */
   color?: string;
   editable?: boolean;
   onChange?: (name: string, id: string) => void;

@@ -59,7 +59,7 @@ export class Conversation {
 
   private async request() {
     const items = await session.during(AuthApi.getFeedBackService().getFeedBackDetail(this.item.feedBackID));
-    // Only now has the platform noted that its answer is seen.
+    // By this request the platform has noted that its answer was seen, and counts it as new no longer.
     MessageStore.hasNewFeedMessage();
     return { items };
   }

@@ -175,7 +175,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return changes;
   }
 
-  /** In a locked row a misread plate could not be corrected. */
+  /** Once handed in, the plate is locked. No photo changes it then: he could not correct a misread one. */
   protected override isHeldBack(key: string) {
     return this.isReSubmit && key === 'plateNumber';
   }
@@ -267,7 +267,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   readonly handleOcrInfo = action((...read: OcrRead) => {
     const { plateTypeID, plateType, ...fields } = this.readings.take(read, this.held);
     this.setOcrData(fields);
-    // They follow the colour and the type of vehicle, which may be the driver's own choice.
+    // The type of the plate follows its colour, and the mass the type of vehicle. Either may be the driver's own choice.
     if (plateType !== undefined && fields.color === this.authData.color) this.setOcrData({ plateTypeID, plateType });
     this.setOcrData(this.readings.massOf(this.authData.carType));
   });

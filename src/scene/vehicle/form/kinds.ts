@@ -15,7 +15,7 @@ import { fleetCars } from '@/stores/fleet/lookUps';
 export interface VehicleKind {
   /** What the keys of its texts begin with; no two kinds share it. */
   texts: 'carAuth' | 'handCarAuth' | 'CreateCarData';
-  /** None where the chosen type of vehicle decides. */
+  /** It has an engine. Not given where the chosen type of vehicle decides. */
   isHead?: boolean;
   /** The driver's own vehicles of this kind. */
   summary?: typeof CarAuthStore;
