@@ -104,7 +104,7 @@ test('the goods of a link stay when the papers arrive that a driver has handed i
   runInAction(() => Object.assign(settings, { allowDriverBindCard: true }));
   await PayStore.getMyBankEx();
   Actions.push('FaceWebview', { title: '', url: 'https://face.test' });
-  Actions.push('DriverCertification', {});
+  Actions.push('DriverCertification');
   await rest();
   openLink({ host: 'findGoods', id: 'scramble-1' });
   await rest();

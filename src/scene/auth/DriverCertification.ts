@@ -4,7 +4,6 @@ import { DriverForm } from '@/components/driverPapers/DriverForm';
 import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/DriverAuthFormConfig.json';
 import { Actions } from '@/shell/base/Actions';
-import type { SceneProps } from '@/shell/base/scenes';
 import { watchPlace } from '@/shell/base/whereabouts';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -15,13 +14,8 @@ import { authAutoBindBank } from '@/stores/wallet/steps';
 import { confirmHolder } from './confirmHolder';
 
 /** Where a driver hands in, corrects and renews his own papers. */
-export default class DriverCertification extends CertificationPage<SceneProps<'DriverCertification'>> {
-  protected readonly form = resumed(
-    new DriverForm({
-      summary: DriverAuthStore,
-      isReportedOverdue: Boolean(this.props.overdueKey),
-    }),
-  );
+export default class DriverCertification extends CertificationPage {
+  protected readonly form = resumed(new DriverForm({ summary: DriverAuthStore }));
   protected readonly config = config;
   /** He has been told once that the name on his licence is another. */
   private isWarned = false;

@@ -1,13 +1,12 @@
 import { CertificationPage } from '@/components/certification/CertificationPage';
 import config from '@/model/forms/ShipownerAuthFormConfig.json';
-import type { SceneProps } from '@/shell/base/scenes';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { resumed } from '@/stores/certification/interruptedForms';
 import { confirmHolder } from './confirmHolder';
 import { ShipownerForm } from './ShipownerForm';
 
-export default class ShipownerAuth extends CertificationPage<SceneProps<'ShipownerAuth'>> {
-  protected readonly form = resumed(new ShipownerForm({ isReportedOverdue: Boolean(this.props.overdueKey) }));
+export default class ShipownerAuth extends CertificationPage {
+  protected readonly form = resumed(new ShipownerForm());
   protected readonly config = config;
 
   protected override isCanRequest(next: () => void) {

@@ -7,7 +7,7 @@ import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
-import type { FormSource, RowChange } from '@/stores/certification/CertificationForm';
+import type { RowChange } from '@/stores/certification/CertificationForm';
 import { endDatesOfShipowner, ShipownerAuthStore } from '@/stores/certification/certification';
 import type { OcrCall } from '@/stores/certification/OcrManager';
 import { areOverdue } from '@/stores/certification/overduePapers';
@@ -60,11 +60,11 @@ const positions = {
 
 /** A ship owner's identity card and crew certificate. */
 export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
-  constructor({ isReportedOverdue }: Pick<FormSource<ShipOwnerAuthRecord>, 'isReportedOverdue'> = {}) {
+  constructor() {
     const learnOverdue = ({ id }: ShipOwnerAuthRecord) => areOverdue('person', { driverId: id });
     super(
       { papers: 'shipOwner', input, endDatesOf: endDatesOfShipowner, learnOverdue },
-      { summary: ShipownerAuthStore, isReportedOverdue },
+      { summary: ShipownerAuthStore },
     );
   }
 

@@ -6,7 +6,7 @@ import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
 import { isTurnedDown } from '@/stores/certification/auditStates';
-import { CertificationForm, type FormSource, type RowChange } from '@/stores/certification/CertificationForm';
+import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
 import { AuthStateStore, endDatesOfVessel, VesselAuthStore } from '@/stores/certification/certification';
 import { getVessetMaximumTonnage } from '@/stores/certification/loadLimits';
 import { areOverdue } from '@/stores/certification/overduePapers';
@@ -45,12 +45,9 @@ const input = (): ShipAuthInput => ({
 
 /** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
-  constructor({ isReportedOverdue }: Pick<FormSource<ShipAuthRecord>, 'isReportedOverdue'> = {}) {
+  constructor() {
     const learnOverdue = () => areOverdue('vehicle', { driverId: AuthStateStore.getRoleId() });
-    super(
-      { papers: 'vessel', input, endDatesOf: endDatesOfVessel, learnOverdue },
-      { summary: VesselAuthStore, isReportedOverdue },
-    );
+    super({ papers: 'vessel', input, endDatesOf: endDatesOfVessel, learnOverdue }, { summary: VesselAuthStore });
   }
 
   /** True hides the reason of a refusal. */

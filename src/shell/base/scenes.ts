@@ -49,11 +49,6 @@ export interface Refueling {
   defaultOilCard: OwnOilCardItem;
 }
 
-interface OwnPapers {
-  /** The platform has said that a paper has run out, and calls it so. */
-  overdueKey?: string;
-}
-
 interface VehicleToCertify {
   /** The vehicle's whole record; none for a new one. */
   record?: CarAuthRecord;
@@ -149,9 +144,9 @@ export interface SceneParameters {
   CarrierProgress: { consignmentId: string };
   OrderQRCode: { item: ConsignmentDetail };
   SubmitReimbursement: { submitExpenseId: string; consignmentIdList: string[]; callBack?: () => void };
-  DriverCertification: OwnPapers;
-  ShipownerAuth: OwnPapers;
-  VesselAuth: OwnPapers;
+  DriverCertification: undefined;
+  ShipownerAuth: undefined;
+  VesselAuth: undefined;
   CreateCar: { data?: CarAuthRecord; refreshCallback?: () => void };
   addCar: VehicleToCertify;
   handCar: VehicleToCertify;

@@ -53,8 +53,6 @@ export interface FormSource<Held extends HeldRecord> {
   summary?: SingleCertification<Held>;
   record?: Held;
   isOnlyRead?: boolean;
-  /** The platform has said already that a paper has run out. */
-  isReportedOverdue?: boolean;
 }
 
 /**
@@ -77,7 +75,7 @@ export abstract class CertificationForm<
   /** Whether the driver has chosen the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor cardChoice: boolean | undefined;
   /** The platform holds a paper to have run out, whatever the dates say. */
-  @observable private accessor isReportedOverdue: boolean;
+  @observable private accessor isReportedOverdue = false;
   protected readonly photoValues = new PhotoValues();
   /** The form's page is open. Answers that come later are not wanted. */
   protected isFollowing = false;
@@ -96,7 +94,6 @@ export abstract class CertificationForm<
     this.entered = new EnteredValues(shape, source.summary?.record ?? source.record);
     this.authData = this.entered.input;
     this.extension = this.entered.extension;
-    this.isReportedOverdue = Boolean(source.isReportedOverdue);
   }
 
   /** Every photo that this form knows, in the order of their slots. */

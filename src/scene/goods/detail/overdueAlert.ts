@@ -7,9 +7,8 @@ import { settings } from '@/shell/settings/settings';
 import { getCarInfo } from '@/stores/certification/certificateExpiry';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { areOverdue, overduePapers } from '@/stores/certification/overduePapers';
-import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
-import { wayIn } from '@/stores/certification/waysIn';
+import { clickDriverAuth, wayIn } from '@/stores/certification/waysIn';
 
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
@@ -24,17 +23,12 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
     content: entry.error,
     submitText: t('receipt.sou_298' /* 确认 */),
     onSubmit() {
-      const overdueKey = entry.listKey || entry.error;
-      if (!AuthStateStore.isDriverRole) Actions.goTo(isOwn ? 'ShipownerAuth' : 'VesselAuth', { overdueKey });
-      else wayIn(() => (isOwn ? ownForm(overdueKey) : vehicleList()))();
+      if (!AuthStateStore.isDriverRole) Actions.goTo(isOwn ? 'ShipownerAuth' : 'VesselAuth');
+      else if (isOwn) clickDriverAuth();
+      else wayIn(vehicleList)();
     },
   };
 }
-
-const ownForm = async (overdueKey: string) =>
-  (await PickerDataStore.getDriverDictionaryData())
-    ? () => Actions.goTo('DriverCertification', { overdueKey })
-    : undefined;
 
 /** The entry names no vehicle, but a date may tell, or else the platform when it is asked about the trailers alone. */
 async function vehicleList() {
