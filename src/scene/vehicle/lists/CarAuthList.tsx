@@ -31,9 +31,8 @@ export default class CarAuthList extends CertifiedList {
 
   override fetchData() {
     // Whatever becomes of a vehicle may end its being the default one.
-    const states = () => CarAuthStore.record?.map(({ auditState, isStart }) => [auditState, isStart]);
-    const standing = () => JSON.stringify([AuthStateStore.getRoleId(), states()]);
-    this.whenGone(reaction(standing, this.loadDefaults, { fireImmediately: true }));
+    const vehicles = () => [AuthStateStore.getRoleId(), CarAuthStore.record];
+    this.whenGone(reaction(vehicles, this.loadDefaults, { fireImmediately: true }));
   }
 
   renderView() {
