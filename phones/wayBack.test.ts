@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { runInAction } from 'mobx';
 import { Modals, Toast } from 'orvik-app-basic-module';
 import { Platform, RefreshControl } from 'react-native';
@@ -172,6 +172,17 @@ test.each([
     Actions.popTo('MainScreen');
   },
 );
+
+test('who has chosen a trailer, and is back at the tractors, reads that his choice is on its way', async () => {
+  const choose = (plate: string) => () => within(screen.getByTestId(`choice-${plate}`)).getByText('确定');
+  Actions.push('DefaultCarSet', tour.DefaultCarSet(platform).params);
+  await press(choose('鲁A7152V'));
+  platform.state.switches.add({ path: 'AddDefCar', wait: 500 });
+  await press(choose('鲁A22K8挂'));
+  await until(() => expect([Actions.currentScene, Toast.loadings.length]).toEqual(['DefaultCarSet', 1]));
+  platform.state.switches.clear();
+  await until(() => expect(Actions.currentScene).toBe('MainScreen'));
+});
 
 test('the link of goods leads to them from their page in the history, which has no button, and from others that he has opened since', async () => {
   Actions.push('SourceOfGoodsPage', { billCode: 'scramble-1', findGoods: true, isShowBtn: false });

@@ -4,32 +4,21 @@ import type { DefCarItem } from '@/model/api';
 import { isTractorUnit } from '@/model/vehicleWords';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { BasePage } from '@/shell/base/BasePage';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { checkLoad, DefaultChoice } from './DefaultChoice';
 
-export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>> {
+export default class DefaultCarSet extends DefaultChoice<SceneProps<'DefaultCarSet'>> {
+  protected readonly title = t('mine.def_105' /* 默认用车设置 */);
+  protected readonly isHead = true;
   private readonly saving = new RequestRunner();
 
-  renderView() {
-    const { driverPhone } = this.props;
-    return (
-      <DefaultChoice
-        title={t('mine.def_105' /* 默认用车设置 */)}
-        driverPhone={driverPhone}
-        isHead
-        onChoose={this.setDefaultCar}
-      />
-    );
-  }
-
-  private readonly setDefaultCar = (vehicle: DefCarItem) => {
+  protected choose(vehicle: DefCarItem) {
     if (this.saving.isRunning) return;
     if (isTractorUnit(vehicle.carType)) this.chooseTrailer(vehicle);
     else if (checkLoad(vehicle)) this.requestSubmit(vehicle.carId);
-  };
+  }
 
   private chooseTrailer({ carId }: DefCarItem) {
     const { driverPhone } = this.props;

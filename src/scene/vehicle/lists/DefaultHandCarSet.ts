@@ -1,0 +1,16 @@
+import { t } from '@/i18n/I18nManager';
+import type { DefCarItem } from '@/model/api';
+import type { SceneProps } from '@/shell/base/scenes';
+import { checkLoad, DefaultChoice } from './DefaultChoice';
+
+export default class DefaultHandCarSet extends DefaultChoice<SceneProps<'DefaultHandCarSet'>> {
+  protected readonly title = t('mine.def_87' /* 设置关联挂车 */);
+  protected readonly isHead = false;
+
+  protected choose(trailer: DefCarItem) {
+    if (!checkLoad(trailer)) return;
+    // What follows shows on the page below that it is under way.
+    this.close();
+    this.props.callBack(trailer);
+  }
+}
