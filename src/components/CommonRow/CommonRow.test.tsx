@@ -75,7 +75,7 @@ describe('every type of row', () => {
     none: [{}, { isRequired: false }],
     container: [{}, { isRequired: false }],
     imgPicker: [
-      { attachmentConfig, attachmentData: attached('') },
+      { attachmentConfig, attachmentData: [] },
       { attachmentConfig, attachmentData: attached('id') },
     ],
     plateType: [{}],
@@ -112,10 +112,12 @@ describe('every type of row', () => {
     expect([texts(), inputs()]).toEqual([[], []]);
   });
 
-  test('an attachment that is no longer asked for stops nothing', () => {
-    expect(
-      draw({ array: [required('imgPicker', { attachmentConfig: [], attachmentData: attached('') })] }).check(),
-    ).toBe(true);
+  test.each([
+    [attachmentConfig, false],
+    [[], true],
+  ])('an attachment whose file has been deleted, asked for as %j, passes: %s', (attachmentConfig, passes) => {
+    const row = required('imgPicker', { attachmentConfig, attachmentData: attached('') });
+    expect(draw({ array: [row] }).check()).toBe(passes);
   });
 });
 

@@ -58,9 +58,8 @@ export function checkStatus(row: FormRowConfig): CheckResult {
 /** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */
 function checkAttachments(row: FormRowConfig<'imgPicker'>) {
   if (!('attachmentData' in row)) return true;
-  // An entry that the operator no longer asks for has no tile, so the driver could never fill it.
-  const isAskedFor = (name: string) => row.attachmentConfig?.some((one) => one.name === name && one.isRequired);
-  const missing = row.attachmentData?.find(({ name, values }) => !values && isAskedFor(name));
+  const hasFile = (name: string) => row.attachmentData?.some((entry) => entry.name === name && entry.values);
+  const missing = row.attachmentConfig?.find(({ name, isRequired }) => isRequired && !hasFile(name));
   if (missing)
     Toast.fail(
       t('appDriverHint:toast.pleaseUploadCustomImage' /* 请上传{{friendlyName}} */, {

@@ -232,7 +232,6 @@ export abstract class CertificationForm<
 
   readonly setUrl = (imageKey: string, fileId: string) => this.write({ [imageKey]: fileId });
 
-  /** The photo row also calls this by itself, to add the entries that are still empty. */
   readonly setCustomAttachment = (customAttachment: CustomAttachment[]) => this.write({ customAttachment });
 
   /** Unless they are kept, pages of one form never travel with the other. */

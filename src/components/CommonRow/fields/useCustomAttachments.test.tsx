@@ -25,13 +25,13 @@ function mount(settings: AttachmentSetting[], data: CustomAttachment[]) {
 }
 
 test.each([
-  ['adds what is required', [setting('a'), setting('b', false)], [], [entry('a')]],
-  ['drops an empty entry that is not', [setting('a')], [entry('b'), entry('a', '1')], [entry('a', '1')]],
-  ['keeps a file that is not', [setting('a')], [entry('b', '2')], [entry('a'), entry('b', '2')]],
-  ['leaves a complete list alone', [setting('a'), setting('b')], [entry('c', '3'), entry('b'), entry('a')], undefined],
-  ['leaves all alone while nothing is required', [], [entry('a', '1'), entry('b')], undefined],
-])('the list of attachments: %s', (_name, settings, data, reported) => {
-  expect(mount(settings, data).onChange.mock.calls).toEqual(reported ? [[reported]] : []);
+  ['has all that is required', [setting('a'), setting('b', false), setting('c')], [], [entry('a', '1'), entry('c')]],
+  ['lacks an empty entry that is not', [setting('a')], [entry('b'), entry('a')], [entry('a', '1')]],
+  ['keeps a file that is not', [setting('a')], [entry('b', '2')], [entry('a', '1'), entry('b', '2')]],
+])('the list of attachments in which a new file is reported %s', (_name, settings, data, reported) => {
+  const { onChange, drawings } = mount(settings, data);
+  drawings[0]?.setFile('a', { propertyEnclosureName: 'a.pdf', propertyEnclosure: '1' });
+  expect(onChange.mock.calls).toEqual([[reported]]);
 });
 
 test('a file goes to the entry of its name, in the list as it is when the upload ends', () => {

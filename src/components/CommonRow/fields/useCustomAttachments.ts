@@ -1,5 +1,4 @@
 import { useLatest } from 'orvik-app-basic-module';
-import { useEffect } from 'react';
 import type { AuthFieldSetting, CustomAttachment } from '@/model/api';
 import type { AttachmentUploadResult } from '@/model/files';
 
@@ -7,21 +6,17 @@ export type AttachmentSetting = Pick<AuthFieldSetting, 'name' | 'friendlyName' |
 
 export const NO_FILE: AttachmentUploadResult = { propertyEnclosureName: '', propertyEnclosure: '' };
 
-/**
- * The attachments that the operator requires, each with the file that the form holds under its name.
- * The form hears of a list that lacks one of them, so that its check finds what is missing.
- */
+/** The attachments that the operator requires, each with the file that the form holds under its name. */
 export function useCustomAttachments(
   settings: readonly AttachmentSetting[] | null | undefined,
   data: readonly CustomAttachment[] | null | undefined,
   onChange: ((attachments: CustomAttachment[]) => void) | undefined,
 ) {
   const held = data ?? [];
-  const entryOf = (name: string) => held.find((entry) => entry.name === name);
   const required = (settings ?? [])
     .filter(({ isRequired }) => isRequired)
     .map(({ name, friendlyName }) => {
-      const entry = entryOf(name);
+      const entry = held.find((one) => one.name === name);
       return { name, friendlyName, fileName: entry?.fileName ?? '', values: entry?.values ?? '' };
     });
   // Settings come and go while a form is open; a file that was uploaded stays.
@@ -30,13 +25,6 @@ export function useCustomAttachments(
 
   // An upload ends many drawings after it began.
   const latest = useLatest({ all, onChange });
-
-  const isInStep = required.length === 0 || (all.length === held.length && required.every(({ name }) => entryOf(name)));
-  const names = required.map(({ name }) => name).join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other data or other names are worth another report.
-  useEffect(() => {
-    if (!isInStep) latest.current.onChange?.(latest.current.all);
-  }, [isInStep, data, names]);
 
   function setFile(
     name: string,
