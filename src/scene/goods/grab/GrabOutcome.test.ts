@@ -1,16 +1,22 @@
 import { Toast } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { Actions, navigation } from '@/shell/base/Actions';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
+import { Grab } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
 
 const poll = jest.spyOn(BillReview.getScrambleService(), 'driverSearchScramble');
 const push = jest.spyOn(Actions, 'push');
 const leave = jest.fn(() => true);
 
-const start = (isTeamerScramble: boolean) =>
-  void new GrabOutcome({ randomGuid: 'guid', scrambleId: 'order' }, isTeamerScramble, leave).intervalDeal();
+function start(isTeamerScramble: boolean) {
+  const grab = new Grab({ id: 'order' }, { isTeamerScramble });
+  const outcome = new GrabOutcome(grab, { randomGuid: 'guid', scrambleId: 'order' }, leave);
+  const dealResponse = () => outcome.intervalDeal();
+  void runnerOf('order').run(() => ({ loading: '抢单中', requestPromise: async () => {}, dealResponse }));
+}
 
 beforeEach(() => {
   jest.useFakeTimers().clearAllMocks();
@@ -23,7 +29,7 @@ test.each(['抢单失败，其他司机已抢单成功', '未成功', '抢单不
   async (message) => {
     start(false);
     receiveGrabResult(message);
-    expect(Toast.message?.text).toBe(`抢单失败${message}`);
+    expect([Toast.message?.text, Toast.loadings]).toEqual([`抢单失败${message}`, []]);
     await jest.runAllTimersAsync();
     expect(poll).toHaveBeenCalledTimes(9);
     expect(push).not.toHaveBeenCalled();

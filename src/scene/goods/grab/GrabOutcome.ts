@@ -1,13 +1,14 @@
-import { type LoadingToast, Toast } from 'orvik-app-basic-module';
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { DriverSearchScrambleInput } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
-import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { announceWaybill, noteShown, showFailure, showGrabbed } from '@/stores/grab/grabResult';
 import { awaitPush, tellsOfSuccess } from '@/stores/grab/pushedResult';
+import type { Grab } from './Grab';
 
 const POLL_INTERVAL = 1000;
 const POLLS = 9;
@@ -17,50 +18,49 @@ const sayEarlierGrabbed = () => Toast.success(t('labels.earlierGrabbed' /* 您�
 /** The platform queues a direct grab and settles it later. Whether poll or push learns of that first, it is told once. */
 export class GrabOutcome {
   private readonly tracker: OutcomeTracker<true>;
-  private readonly runner: RequestRunner;
-  private waiting: LoadingToast | undefined;
-  private isRefused = false;
+  @observable private accessor isQueued = false;
 
   /** To be made before the grab is sent. `leave` leads from the grab's pages to the main screen, if they are open. */
   constructor(
+    private readonly grab: Grab,
     { randomGuid, scrambleId, carId }: DriverSearchScrambleInput,
-    private readonly isTeamerScramble: boolean,
     private readonly leave: () => boolean,
-    private readonly onRefused = () => {},
   ) {
     const search = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
     this.tracker = new OutcomeTracker({
       ask: async () => (await search())?.isSuccess || undefined,
       interval: POLL_INTERVAL,
       deadline: POLLS * POLL_INTERVAL,
-      onResult: () => this.succeed(scrambleId),
+      onResult: () => this.succeed(),
       onUnknown: () => this.giveUp(),
     });
-    this.runner = runnerOf(scrambleId);
     awaitPush((message) => this.hear(message));
   }
 
-  async intervalDeal() {
-    if (!this.tracker.isAwaited) return;
-    this.runner.hideLoading();
-    if (!this.isRefused) this.waiting = Toast.loading(t('appDriverHint:toast.FindGoodsUtils.row241' /* 抢单中... */));
-    await this.tracker.start();
-    this.waiting?.hide();
+  /** What the driver reads while he waits. */
+  get loading() {
+    return this.isQueued
+      ? t('appDriverHint:toast.FindGoodsUtils.row241' /* 抢单中... */)
+      : t('appDriverHint:toast.loading' /* 加载中··· */);
+  }
+
+  /** Once the platform has, or may have, the grab. Ends with the waiting for the result. */
+  @action intervalDeal() {
+    this.isQueued = true;
+    return this.tracker.start();
   }
 
   /** After a failure the poll goes on: the message may have been about an earlier grab. */
   private hear(message: string) {
     if (tellsOfSuccess(message)) return this.tracker.isAwaited ? this.tracker.settle(true) : sayEarlierGrabbed();
-    this.isRefused = true;
-    this.onRefused();
-    this.waiting?.hide();
-    showFailure(message, this.isTeamerScramble);
+    this.grab.choose({ isRefused: true });
+    this.hideLoading();
+    showFailure(message, this.grab.isTeamerScramble);
   }
 
-  private succeed(orderId: string) {
-    // The push may overtake the answer.
-    this.runner.hideLoading();
-    if (!this.isTeamerScramble) return showGrabbed(orderId);
+  private succeed() {
+    this.hideLoading();
+    if (!this.grab.isTeamerScramble) return showGrabbed(this.grab.orderItem.id);
     noteShown();
     announceWaybill();
     if (this.leave()) Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
@@ -69,9 +69,14 @@ export class GrabOutcome {
 
   /** Should the grab succeed after all, its waybill will stand among the tasks. */
   private giveUp() {
-    if (this.isRefused) return;
+    if (this.grab.isRefused) return;
     announceWaybill();
     Toast.fail(t('labels.grabNotKnown' /* 抢单结果尚未确认，请稍后在任务中查看 */));
     if (this.leave()) AppEventEmitter.emit('checkTab');
+  }
+
+  /** The push may overtake the answer to the grab. */
+  private hideLoading() {
+    runnerOf(this.grab.orderItem.id).hideLoading();
   }
 }

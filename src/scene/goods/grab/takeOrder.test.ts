@@ -60,6 +60,24 @@ test('a late success for one driver leaves a leader with the next, for whom he t
   expect([Toast.message?.text, lead.mock.calls]).toEqual(['您先前的抢单已成功，请在任务中查看', []]);
 });
 
+test('a driver reads that goods are being grabbed once the platform has his grab, not while he is still located', async () => {
+  jest.useFakeTimers();
+  const scrambles = BillReview.getScrambleService();
+  const order: ScrambleOrder = { id: 'on a slow line', scrambleClass: 'none' };
+  jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
+  jest.spyOn(scrambles, 'driverSubmitScramble').mockResolvedValue('guid');
+  jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: false });
+  const locate = jest.spyOn(ThreeRetry, 'notPrecisePositioning');
+  locate.mockImplementationOnce(() => new Promise((found) => setTimeout(found, 2000, nowhere)));
+  void runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), page));
+  const texts = () => Toast.loadings.map(({ text }) => text);
+  const before = texts();
+  await jest.advanceTimersByTimeAsync(3000);
+  const after = texts();
+  await jest.advanceTimersByTimeAsync(9000);
+  expect([before, after, texts()]).toEqual([['加载中···'], ['抢单中...'], []]);
+});
+
 test('a driver whose position comes only at the second try reads nothing of a refusal when that takes the goods', async () => {
   jest.useFakeTimers();
   const scrambles = BillReview.getScrambleService();

@@ -66,14 +66,11 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   const body = grabBody(grab);
   const completed = withLineQuantity(grab, body);
   grab.choose({ isRefused: false });
-  const outcome = new GrabOutcome(
-    body,
-    grab.isTeamerScramble,
-    () => leave(order, page, grab),
-    () => grab.choose({ isRefused: true }),
-  );
+  const outcome = new GrabOutcome(grab, body, () => leave(order, page, grab));
   return {
-    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    get loading() {
+      return outcome.loading;
+    },
     async requestPromise() {
       const questions = [completed(), locate(), unchanged(order, soon(lookAt(order)), page)] as const;
       const [complete, place] = await beforeSending(unlessCancelled(grab, Promise.all(questions)));
