@@ -24,7 +24,6 @@ import { type Grab, offerFleets } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
 import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
 import { noteGrab } from './lastGrab';
-import { quantityRefusal } from './offerChecks';
 
 type GrabPage = Pick<BasePage, 'isOpen' | 'isSeen' | 'showModal' | 'close'>;
 
@@ -251,9 +250,8 @@ export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage
       inBackground(session.during(lookAt(order)), (now) => {
         if (!now) return;
         const hasTooLittle = Number(now.qty) < Math.min(Number(order.qty), Number(grabOrderCount));
-        const hasOtherBounds = quantityRefusal(now, grabOrderCount) !== quantityRefusal(order, grabOrderCount);
         // What he has entered was for other goods, and would only be refused again.
-        if (hasTooLittle || hasOtherBounds || !haveSameTerms(now, order, true)) page.close();
+        if (hasTooLittle || !haveSameTerms(now, order, true)) page.close();
       });
   },
 });
