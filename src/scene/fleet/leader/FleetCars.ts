@@ -23,10 +23,9 @@ export class FleetCars extends DriverList<TeamCarRecord> {
     super({
       request: async ({ skipCount, maxResultCount }) => {
         const answer = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
-        if (skipCount > 0 || !answer?.items) return answer;
-        const { items } = answer;
-        const areAllThere = this.selectedCarIds.every((id) => items.some(({ carId }) => carId === id));
-        this.keepTicksOf(areAllThere ? items : await fleetCars().catch(() => items));
+        // What he has ticked may stand further down the list.
+        if (skipCount === 0 && this.selectedCarIds.length > 0)
+          this.keepTicksOf(await fleetCars().catch(() => answer?.items ?? []));
         return answer;
       },
       pageSize: PageSize.usual,
