@@ -1,6 +1,5 @@
 /** The system's own opener, which takes any address. Use `openAddress`: it checks the address first. */
 export declare const addressOpener: {
-  canOpen(address: string): Promise<boolean>;
   /** Fails when no app takes the address. */
   open(address: string): Promise<unknown>;
 };

@@ -1,8 +1,7 @@
 import { isIPhone } from './device';
 
-/** A browser does not tell which apps there are, nor whether one took the address. */
+/** A browser does not tell whether an app took the address. */
 export const addressOpener = {
-  canOpen: async () => true,
   open: async (address: string) =>
     staysOnPage(address) ? openApp(address) : window.open(address, '_blank', 'noopener,noreferrer'),
 };

@@ -1,5 +1,5 @@
 import { addressOpener } from './addressOpener';
-import { canOpenAddress, openAddress } from './openAddress';
+import { openAddress } from './openAddress';
 
 const open = jest.spyOn(addressOpener, 'open');
 
@@ -16,7 +16,6 @@ test.each([
   ['intent://scan#Intent;scheme=weixin;end', false],
   ['weixin.example.com/pay', false],
 ])('%s is handed to the system: %s', async (address, isAllowed) => {
-  expect(await canOpenAddress(address)).toBe(isAllowed);
   expect(await openAddress(address)).toBe(isAllowed);
   expect(open).toHaveBeenCalledTimes(isAllowed ? 1 : 0);
 });

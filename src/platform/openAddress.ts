@@ -15,11 +15,6 @@ export const isWebAddress = (address: string) => ['http', 'https'].includes(sche
 const isAllowed = (address: string) =>
   ['https', ...storeSchemes, ...mapSchemes].includes(schemeOf(address)) || isPaymentAddress(address);
 
-/** Whether an app of the phone takes the address. Never fails. */
-export async function canOpenAddress(address: string) {
-  return isAllowed(address) && addressOpener.canOpen(address).catch(() => false);
-}
-
 /** Hands the address to the browser, the store, a map or a payment app. Says whether that worked; never fails. */
 export async function openAddress(address: string) {
   if (!isAllowed(address)) return false;

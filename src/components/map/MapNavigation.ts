@@ -2,8 +2,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { applicationId } from '@/platform/applicationId';
 import { isIPhone } from '@/platform/device';
-import { canOpenAddress, openAddress } from '@/platform/openAddress';
-import { AppGlobal } from '@/shell/base/AppGlobal';
+import { openAddress } from '@/platform/openAddress';
 import { appProfile } from '@/utils/appProfile';
 
 export const MapType = { 百度: '百度', 高德: '高德' } as const;
@@ -24,9 +23,7 @@ export const MapNavigation = {
   async openNavigation({ lon, lat, mapType = MapType.高德, name }: NavigationRequest) {
     if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.fail(t('labels.cannotNavigate' /* 暂时不能导航 */));
     const url = MapNavigation.getUrl(isIPhone(), mapType, Number(lon), Number(lat), name ?? '');
-    // Android says no to the question even when it has the app.
-    if (AppGlobal.isIOS && !(await canOpenAddress(url))) askToInstall(mapType);
-    else await MapNavigation.openUrl(url, mapType);
+    await MapNavigation.openUrl(url, mapType);
   },
 
   async openUrl(url: string, mapType: MapType) {
