@@ -1,13 +1,12 @@
 import type { DriverScrambleStatus, ScrambleOrder } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
-import { nothingIfGone } from '@/net/replies';
-import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
+import { findGoods } from './findGoods';
 import { showGrabbed } from './grabResult';
 
 /** In ms from the driver's return. WeChat has the money before the platform books it. */
@@ -104,10 +103,7 @@ function follow(payment: Payment) {
 }
 
 /** Whether its order shows by now that it was made. Fails when the order cannot be seen. */
-async function isShown(payment: Payment) {
-  const order = BillReview.getScrambleService().getScrambleDetail(payment.orderId);
-  return isMade(payment, await order.catch(nothingIfGone));
-}
+const isShown = async (payment: Payment) => isMade(payment, await findGoods(payment.orderId));
 
 /** The order then has a newer offer of his than when WeChat was opened. If it has none in time, he has not paid. */
 function isMade(payment: Payment, order: ScrambleOrder | undefined) {

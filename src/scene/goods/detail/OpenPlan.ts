@@ -3,8 +3,6 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
-import { nothingIfGone } from '@/net/replies';
-import { BillReview } from '@/net/services';
 import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
 import { runnerOf } from '@/shell/base/runners';
@@ -12,6 +10,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
+import { findGoods } from '@/stores/grab/findGoods';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
 import { askForWaybills, findWaybill } from '@/stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
@@ -117,10 +116,8 @@ export class OpenPlan {
   }
 
   private ask(): Promise<Plan | undefined> {
-    const { billCode, findGoods } = this.params;
-    return findGoods
-      ? BillReview.getScrambleService().getScrambleDetail(billCode).catch(nothingIfGone)
-      : findWaybill(billCode);
+    const { billCode, findGoods: isPublished } = this.params;
+    return isPublished ? findGoods(billCode) : findWaybill(billCode);
   }
 
   private isSame(one: Plan, other: Plan) {

@@ -1,7 +1,6 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
-import { nothingIfGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
 import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
@@ -13,6 +12,7 @@ import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
 import { leadHome } from '@/stores/certification/interruptedForms';
+import { findGoods } from '@/stores/grab/findGoods';
 import { refreshGoods, subjectOf } from '@/stores/grab/grabResult';
 import { hasStandingOffer, paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
@@ -141,7 +141,7 @@ function makeAnAppointment(
     dealResponse: finish,
     ...end,
     async dealNoAnswer() {
-      const latest = await scrambles().getScrambleDetail(order.id).catch(nothingIfGone);
+      const latest = await findGoods(order.id);
       if (!latest) {
         end.dealRefusal(true);
         throw new Failure('undone', end.goneText);
@@ -206,22 +206,16 @@ function offerFor(grab: Grab, page: GrabPage) {
 }
 
 /** Nothing when it has gone, or can't be asked for: the platform then judges what is sent. */
-const lookAt = ({ id }: ScrambleOrder) =>
-  scrambles()
-    .getScrambleDetail(id)
-    .catch(() => undefined);
+const lookAt = ({ id }: ScrambleOrder) => findGoods(id).catch(() => undefined);
 
 /**
  * For a press that leads to WeChat. What he has read stands for a look that fails or hangs, as others are after the same
  * goods; but not while he may have paid already.
  */
 export function lookBeforePaying(order: ScrambleOrder) {
-  const look = scrambles().getScrambleDetail(order.id);
+  const look = findGoods(order.id);
   if (paidGrabs.isInDoubt(order.id)) return look;
-  return inTime(look, PATIENCE, 'The goods do not come.').catch((reason) => {
-    if (Failure.is(reason, 'gone')) throw reason;
-    return order;
-  });
+  return inTime(look, PATIENCE, 'The goods do not come.').catch(() => order);
 }
 
 /**
@@ -242,7 +236,7 @@ export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder
 /** What follows a refusal: mostly somebody else was quicker. */
 export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
-  hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(nothingIfGone)),
+  hasGone: async () => !(await findGoods(order.id)),
   dealRefusal(hasGone: boolean) {
     refreshGoods();
     if (hasGone) leave(order, page);
