@@ -9,11 +9,11 @@ import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { inTime } from '@/utils/inTime';
 
 /** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
-export const PATIENCE = 1000;
+const PATIENCE = 1000;
 
-/** For a look at goods that others are after, too: nothing when it does not come soon. */
-export const soon = <Result>(look: Promise<Result>) =>
-  inTime(look, PATIENCE, 'The goods do not come.').catch(() => undefined);
+/** For a look at goods that others are after, too: when it fails or takes long, what is known counts, if anything. */
+export const soon = <Result>(look: Promise<Result>, known?: Result) =>
+  inTime(look, PATIENCE, 'The goods do not come.').catch(() => known);
 
 /**
  * What a driver agrees to by taking goods, as their page shows it: what they pay, where they go and what is carried;

@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
-import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
+import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -18,7 +18,6 @@ import { hasStandingOffer, paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
-import { inTime } from '@/utils/inTime';
 import { CallListener, type CallTimes } from './CallListener';
 import { type Grab, offerFleets } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
@@ -71,7 +70,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       return outcome.loading;
     },
     async requestPromise() {
-      const questions = [completed(), locate(), unchanged(order, soon(lookAt(order)), page)] as const;
+      const questions = [completed(), locate(), unchanged(order, soon(findGoods(order.id)), page)] as const;
       const [complete, place] = await beforeSending(unlessCancelled(grab, Promise.all(questions)));
       return submitRobOrder(complete, place, order.billCode, () => unlessCancelled(grab, locate()));
     },
@@ -214,8 +213,7 @@ const lookAt = ({ id }: ScrambleOrder) => findGoods(id).catch(() => undefined);
  */
 export function lookBeforePaying(order: ScrambleOrder) {
   const look = findGoods(order.id);
-  if (paidGrabs.isInDoubt(order.id)) return look;
-  return inTime(look, PATIENCE, 'The goods do not come.').catch(() => order);
+  return paidGrabs.isInDoubt(order.id) ? look : soon(look, order);
 }
 
 /**
