@@ -36,7 +36,7 @@ type OfferClass = keyof typeof successTexts;
 
 const scrambles = () => BillReview.getScrambleService();
 
-/** What takes the order in the way of its class. The body is made now: a later change of mind does not get into it. */
+/** What takes the order in the way of its class. */
 export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undefined {
   const { scrambleClass } = grab.orderItem;
   switch (scrambleClass) {
@@ -44,7 +44,7 @@ export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undef
       return robOrder(grab, page);
     case 'appointment':
     case 'biddingPrice':
-      return makeAnAppointment(grab, scrambleClass, page, offerFor(grab, page));
+      return makeAnAppointment(grab, scrambleClass, page, () => offerFor(grab, page));
     case 'telReserve':
       return reserveByCall(grab, page);
     default:
@@ -62,7 +62,6 @@ export const isLinePriced = (line: CarrierLinePrice | null | undefined) =>
 function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   const order = grab.orderItem;
   const body = grabBody(grab);
-  const completed = withLineQuantity(grab, body);
   grab.choose({ isRefused: false });
   const outcome = new GrabOutcome(grab, body, () => leave(order, page, grab));
   return {
@@ -70,8 +69,9 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       return outcome.loading;
     },
     async requestPromise() {
-      const questions = [completed(), locate(), unchanged(order, soon(findGoods(order.id)), page)] as const;
-      const [complete, place] = await beforeSending(unlessCancelled(grab, Promise.all(questions)));
+      const look = unchanged(order, soon(findGoods(order.id)), page);
+      const questions = Promise.all([withLineQuantity(grab, body), locate(), look]);
+      const [complete, place] = await beforeSending(unlessCancelled(grab, questions));
       return submitRobOrder(complete, place, order.billCode, () => unlessCancelled(grab, locate()));
     },
     dealResponse: (id) =>
@@ -175,7 +175,7 @@ function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleIn
     if (!(await nativeCall(number))) CallListener.stopListenerTapped();
   };
   return {
-    requestPromise: offerFor(grab, page),
+    requestPromise: () => offerFor(grab, page),
     isWanted: page.isOpen,
     dealResponse: (body) =>
       page.showModal({
@@ -186,22 +186,19 @@ function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleIn
 }
 
 /** An order that belongs to a line is taken in the quantity which the line loads, unless the driver names his own. */
-function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
+async function withLineQuantity<Body extends object>(grab: Grab, body: Body): Promise<Body> {
   const { lineInfoId, billId = '' } = grab.orderItem;
-  const isOwn = hasOwnQuantity(grab);
-  return async (): Promise<Body> => {
-    if (!lineInfoId) return body;
-    const line = await getLinePrice(billId);
-    return !isOwn && isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
-  };
+  if (!lineInfoId || hasOwnQuantity(grab)) return body;
+  const line = await getLinePrice(billId);
+  return isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
 }
 
 /** The body of an offer for what he has read. */
-function offerFor(grab: Grab, page: GrabPage) {
+async function offerFor(grab: Grab, page: GrabPage) {
   const order = grab.orderItem;
-  const completed = withLineQuantity(grab, offerBody(grab));
-  const ask = () => Promise.all([completed(), unchanged(order, lookAt(order), page)]);
-  return async () => (await unlessCancelled(grab, ask()))[0];
+  const look = unchanged(order, lookAt(order), page);
+  const [body] = await unlessCancelled(grab, Promise.all([withLineQuantity(grab, offerBody(grab)), look]));
+  return body;
 }
 
 /** Nothing when it has gone, or can't be asked for: the platform then judges what is sent. */
