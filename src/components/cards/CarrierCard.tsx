@@ -101,7 +101,7 @@ const Payment = ({ item }: { item: ConsignmentCardData }) => (
 const smallText = { maxWidth: '100%', fontSize: px2sp(12) } as const;
 
 const styles = StyleSheet.create({
-  // Its `ListCard` keeps the buttons away.
+  // The buttons below it have room of their own, in `ListCard`.
   card: { ...whiteCard, paddingBottom: space.xs },
   carrier: { ...smallText, color: colors.carrier },
   time: { ...smallText, color: colors.faded },

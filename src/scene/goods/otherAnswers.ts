@@ -3,8 +3,8 @@ import { Actions } from '@/shell/base/Actions';
 import { runnerOf } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
 
-// Both first ask after an earlier answer in doubt. He may have accepted the waybill: then he can refuse it no more, and
-// another driver would get it without being asked.
+// While nobody knows whether the driver has accepted the waybill, both only ask after that. If he has, he can refuse it
+// no more, and another driver would get it without being asked.
 
 /** For a driver who does not want to carry an assigned waybill. `onDone` runs once he has refused it. */
 export function openRefusal(id: string, onDone: () => void) {

@@ -48,7 +48,7 @@ export const subjectOf = ({ item, billCode = item?.id }: { item?: { id?: string 
 
 function showResult(orderId?: string) {
   const areOthers = (params: object) => orderId !== undefined && (subjectOf(params) ?? orderId) !== orderId;
-  // Else he would take it for a success with the goods that he looks at, or bids for.
+  // Whoever looks at other goods by now, or bids for them, would take it for a success with those.
   const isAmongOthers = areOthers(Actions.currentParams);
   Toast.success(
     t(

@@ -56,7 +56,7 @@ export function transferTo(
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
-    // It may be the driver whom he has chosen.
+    // The platform may mean the chosen driver, and not the waybill.
     hasGone: async () => !(await look()),
     dealRefusal: (hasGone) => (hasGone ? finish() : refreshLists()),
     async dealNoAnswer() {
@@ -66,7 +66,7 @@ export function transferTo(
       const hasTrailer = (now?.trailerPlateNumber || '') === (to.trailerPlateNumber || '');
       const isCarried = !to.plateNumber || (hasVehicle && hasTrailer);
       finishIf(!now || (now.driverId === to.driverId && isCarried), () => {
-        // Or he might read only that he is to check it.
+        // The leader may only have pressed again to ask after it, and would read no more than that he is to check it.
         Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
         finish();
       });

@@ -16,7 +16,7 @@ const weight = (amount: Maybe<Num>, unit: Maybe<string>) => withUnit(formatWeigh
 /** The weight by which the freight is reckoned. */
 function weightOf(bill: Receivable) {
   const [loaded = 0, signed = 0] = [bill.truck_NetWeight, bill.sign_NetWeight].map(Number);
-  // Of goods that were weighed only once none is the lesser.
+  // Goods that were weighed only once have no lesser weight.
   const lesser = Math.min(loaded, signed) > 0 && (loaded < signed ? 'load' : 'sign');
   const kind = bill.calculateFeeType === 'minWeight' ? lesser : bill.calculateFeeType;
   if (kind === 'load') return weight(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);

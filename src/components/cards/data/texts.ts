@@ -41,7 +41,7 @@ export const isAtPayment = (record: GoodsRecord) => record.receiptStatus === 'sh
 
 export const statusTextOf = (record: GoodsRecord) => (isAtPayment(record) ? record.payStatus_Text : record.status_Text);
 
-/** When that came about. Until the payment has a time, all that is known is when the goods were signed for. */
+/** The time of that status. Until the payment has one, all that is known is when the goods were signed for. */
 export function statusTimeOf(waybill: Pick<ConsignmentDetail, 'receiptStatus' | 'lastPayTime_Text' | 'statusTime'>) {
   const [paid, since] = [waybill.lastPayTime_Text, waybill.statusTime].map((time) =>
     formatDate(time, DateFormat.minute),

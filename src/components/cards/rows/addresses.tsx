@@ -19,7 +19,7 @@ interface AddressProps {
 /** The first address, the via points and the last address are rounded so that they read as one block. */
 export function Address({ isEnd = false, name, address, note, phone }: AddressProps) {
   const { fontScale } = useWindowDimensions();
-  // Beside the first line of a name that wraps.
+  // The dot stands beside the first line of the name, also when that wraps.
   const marginTop = (NAME_LINE * fontScale - DOT) / 2;
   return (
     <View style={[styles.block, isEnd ? styles.last : styles.first]}>

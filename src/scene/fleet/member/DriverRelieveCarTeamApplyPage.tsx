@@ -69,7 +69,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
       send: () => AuthApi.getDriverTeamService().unbindDriverTeamByDriver(wish),
       isMade: async () => !(await findOwnFleet(driverTeamId, 'audited')),
       done: () => {
-        // Else the tab that says so is not in sight.
+        // Whoever is led back to his fleets sees there that he has applied.
         if (!this.isSeen) Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
         this.close('MyAddCarTeamPage');
         AppEventEmitter.emit('checkCarTab');

@@ -62,7 +62,7 @@ export class OpenPlan {
 
   readonly getSourceDetails = async () => {
     this.set({ hasFailed: false });
-    // Of a plan that does not exist, the platform gives nothing.
+    // The platform answers with nothing when there is no such plan.
     const failure = await this.loader.demand().then(
       () => new Failure('gone'),
       (reason) => Failure.of(reason).tell(),
@@ -72,7 +72,7 @@ export class OpenPlan {
     failure.tell(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
-  /** Beside the checks of a press. It may be late: whoever commits himself looks once more. */
+  /** Runs beside the checks of a press, which don't wait long for it: another look follows before anything is sent. */
   readonly lookAgain = () => soon(this.getSourceDetails());
 
   /** Whether the driver can take it, or can no more. */

@@ -52,8 +52,9 @@ export class Grab {
   @observableRef accessor vesselItem: Partial<VesselItem> = {};
   @observableRef accessor driverTeamItem: GrabDriverTeam | undefined;
   @observableRef accessor paymentItem: OrderPayOption | undefined;
-  /** Both as typed. */
+  /** The price that the driver bids, as he has typed it. */
   @observable accessor biddingAmount = '';
+  /** The quantity that he wants, as typed; empty when he names none. */
   @observable accessor grabOrderCount = '';
   /** The platform has refused it, so nothing of this is on its way any more. */
   @observable accessor isRefused = false;
@@ -96,7 +97,7 @@ export class Grab {
       : { carId, plateNumber, carType, carryCapacity };
   }
 
-  /** None behind a vessel, although the chosen driver may have brought his default one. */
+  /** Goods that go by vessel have no trailer, even if the chosen driver usually pulls one. */
   get trailer() {
     const { carId, plateNumber } = this.isByVessel ? ({} as Partial<DriverCar>) : this.trailerCarItem;
     return { trailerCarId: carId, trailerPlateNumber: plateNumber };
@@ -119,7 +120,10 @@ export class Grab {
     });
   };
 
-  /** That of his last offer for the order. If a bid's is not known he has to name it: its leader gets the freight. */
+  /**
+   * The fleet that is chosen at first: that of the driver's last offer for the order. If it is not known under which he
+   * has bid, he must name it himself, since its leader gets the freight.
+   */
   private firstFleet(fleets: readonly GrabDriverTeam[]) {
     const earlierId = offerFleets.get(this.orderItem.id);
     const earlier = fleets.find(({ driverTeamOfDriverId }) => driverTeamOfDriverId === earlierId);
@@ -128,7 +132,7 @@ export class Grab {
 
   private takeDefaults(cars: DefaultCarReply | undefined) {
     const { carInfoOutput: car, guaCarInfoOutput: trailer } = cars ?? {};
-    // Its trailer may have been sold. He picks the tractor anew, and so is asked which of his others it pulls now.
+    // The trailer may have been sold. The driver then picks the tractor anew, and with it another of his trailers.
     const lacksTrailer = !trailer && isTractorUnit(car?.carType) && !this.isTeamerScramble && hasTrailers();
     this.choose({ carItem: (!lacksTrailer && car) || {}, trailerCarItem: trailer ?? {} });
   }

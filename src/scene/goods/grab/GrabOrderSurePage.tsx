@@ -19,7 +19,14 @@ import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
 import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
-import { endOf, getLinePrice, isLinePriced, lookBeforePaying, newToGrabOrders, unchanged } from './takeOrder';
+import {
+  afterRefusal,
+  demandUnchanged,
+  getLinePrice,
+  isLinePriced,
+  lookBeforePaying,
+  newToGrabOrders,
+} from './takeOrder';
 import { VehiclePicker } from './VehiclePicker';
 import { carrierRefusal } from './vehicleChecks';
 
@@ -93,19 +100,19 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   private readonly pay = () => {
     if (!this.passesChecks()) return;
     const { item } = this.props;
-    const end = endOf(this.grab, this);
+    const ifRefused = afterRefusal(this.grab, this);
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => unchanged(item, lookBeforePaying(item), this),
+      requestPromise: () => demandUnchanged(item, lookBeforePaying(item), this),
       isWanted: () => this.isSeen,
       dealResponse: (order) => {
         if (!order) {
-          Toast.fail(end.goneText);
-          end.dealRefusal(true);
+          Toast.fail(ifRefused.goneText);
+          ifRefused.dealRefusal(true);
         } else if (paidGrabs.isInDoubt(order.id)) this.askToPayAgain(order);
         else this.payInWeChat(order);
       },
-      ...end,
+      ...ifRefused,
     }));
   };
 

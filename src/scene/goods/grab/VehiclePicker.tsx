@@ -29,7 +29,7 @@ export class VehiclePicker {
     private readonly host: PickerHost,
   ) {}
 
-  /** What he changes is yet to come: an order must not go with what was there before. */
+  /** The order waits for the list from which he picks, or it would go with the vehicle that he wants to change. */
   get isAsking() {
     return this.runner.isRunning;
   }
@@ -56,7 +56,7 @@ export class VehiclePicker {
     else this.grab.choose({ carItem: car, trailerCarItem: {} });
   }
 
-  /** When the trailers do not come, the former tractor stays as well, and not its trailer behind a new one. */
+  /** The tractor changes only once the trailers have come, or the former one's trailer would stand behind it. */
   private getTrailerCarList(tractor: DriverCar) {
     const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.grab.orderItem.carAge });
     this.load(search, (trailers) => {

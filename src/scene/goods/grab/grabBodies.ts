@@ -6,7 +6,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { ChannelConfig } from '@/utils/appProfile';
 import { areFleetsOn, type Grab, ownIdentity } from './Grab';
 
-/** For a direct grab. The position is added when it is sent. */
+/** What is sent for a direct grab, but for the position. */
 export const grabBody = (grab: Grab): DriverSubmitScrambleInput => {
   const { carId, plateNumber, carType } = grab.carrier;
   return {
@@ -33,7 +33,7 @@ export const grabBody = (grab: Grab): DriverSubmitScrambleInput => {
   };
 };
 
-/** For an appointment, a bid or a reservation by telephone. */
+/** What is sent for an appointment, a bid or a reservation by telephone. */
 export const offerBody = (grab: Grab): DriverScrambleInput => ({
   scrambleInfoId: grab.orderItem.id,
   driverId: grab.driver?.id ?? '',
@@ -51,7 +51,7 @@ export const offerBody = (grab: Grab): DriverScrambleInput => ({
   }),
 });
 
-/** Otherwise the quantity follows the order's line, where that has one, or else the vehicle. */
+/** Whether the driver has named a quantity. Otherwise it follows the order's line, if that has one, or his vehicle. */
 export const hasOwnQuantity = (grab: Grab) => grab.isRebid || grab.grabOrderCount !== '';
 
 function quantityOf(grab: Grab): Num {

@@ -69,7 +69,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       return outcome.loading;
     },
     async requestPromise() {
-      const look = unchanged(order, soon(findGoods(order.id)), page);
+      const look = demandUnchanged(order, soon(findGoods(order.id)), page);
       const questions = Promise.all([withLineQuantity(grab, body), locate(), look]);
       const [complete, place] = await beforeSending(unlessCancelled(grab, questions));
       return submitRobOrder(complete, place, order.billCode, () => unlessCancelled(grab, locate()));
@@ -78,7 +78,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       id && id === body.carId
         ? Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
         : outcome.intervalDeal(),
-    ...endOf(grab, page),
+    ...afterRefusal(grab, page),
     dealNoAnswer: () => outcome.intervalDeal(),
   };
 }
@@ -101,7 +101,7 @@ async function submitRobOrder(
 ): Promise<string> {
   const body = { ...grab, longitude, latitude };
   paidGrabs.obscure(body.scrambleId);
-  // Not only once the answer has come: he may restart the client before that.
+  // The phone may end the client before the answer has come.
   await session.during(noteGrab(body.scrambleId, 'sent'));
   try {
     return await scrambles().driverSubmitScramble(body);
@@ -123,7 +123,7 @@ function makeAnAppointment(
 ): RequestPair {
   let sent: DriverScrambleInput;
   const order = grab.orderItem;
-  const end = endOf(grab, page);
+  const ifRefused = afterRefusal(grab, page);
   const finish = () => {
     offerFleets.set(order.id, sent.driverTeamId);
     Toast.success(t(successTexts[kind]));
@@ -138,12 +138,12 @@ function makeAnAppointment(
       return scrambles().driverScramble(sent);
     },
     dealResponse: finish,
-    ...end,
+    ...ifRefused,
     async dealNoAnswer() {
       const latest = await findGoods(order.id);
       if (!latest) {
-        end.dealRefusal(true);
-        throw new Failure('undone', end.goneText);
+        ifRefused.dealRefusal(true);
+        throw new Failure('undone', ifRefused.goneText);
       }
       if (holdsOffer(latest, sent, order)) return finish();
       if (!sent.isTeamerScramble) throw sayNotSubmitted();
@@ -162,7 +162,7 @@ const holdsOffer = (order: ScrambleOrder, offer: DriverScrambleInput, before: Sc
   Number(order.driverQty) === Number(offer.qty) &&
   (offer.driverPrice === null || Number(order.driverPrice) === offer.driverPrice);
 
-/** Nothing is sent before the call has ended. */
+/** Asks the driver to call whoever has published the order, and books it once the call has ended. */
 function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleInput> | undefined {
   const order = grab.orderItem;
   const number = order.pubScrambleTel || (order.isShipperDirected ? order.shipperTel : order.carrierTel);
@@ -196,17 +196,17 @@ async function withLineQuantity<Body extends object>(grab: Grab, body: Body): Pr
 /** The body of an offer for what he has read. */
 async function offerFor(grab: Grab, page: GrabPage) {
   const order = grab.orderItem;
-  const look = unchanged(order, lookAt(order), page);
+  const look = demandUnchanged(order, latestOf(order), page);
   const [body] = await unlessCancelled(grab, Promise.all([withLineQuantity(grab, offerBody(grab)), look]));
   return body;
 }
 
-/** Nothing when it has gone, or can't be asked for: the platform then judges what is sent. */
-const lookAt = ({ id }: ScrambleOrder) => findGoods(id).catch(() => undefined);
+/** The order as it stands now. Nothing when it has gone or can't be asked for: the platform judges what is sent. */
+const latestOf = ({ id }: ScrambleOrder) => findGoods(id).catch(() => undefined);
 
 /**
- * For a press that leads to WeChat. What he has read stands for a look that fails or hangs, as others are after the same
- * goods; but not while he may have paid already.
+ * The order as it stands before WeChat opens to pay for it. Others are after the same goods, so a look that fails or
+ * hangs does not hold the driver up; but while he may have paid already, it does.
  */
 export function lookBeforePaying(order: ScrambleOrder) {
   const look = findGoods(order.id);
@@ -218,7 +218,7 @@ export function lookBeforePaying(order: ScrambleOrder) {
  * back there, and fails; so it does when he has paid for the order already. Await it together with the other requests
  * of the press, so that it costs no time: other drivers want the same goods.
  */
-export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
+export async function demandUnchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
   if (!order) return undefined;
   if (paidGrabs.isFound(order)) throw new Failure('dropped');
@@ -228,15 +228,15 @@ export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder
   throw sayChanged();
 }
 
-/** What follows a refusal: mostly somebody else was quicker. */
-export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
+/** What follows when the platform refuses a driver the order: mostly somebody else was quicker. */
+export const afterRefusal = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
   hasGone: async () => !(await findGoods(order.id)),
   dealRefusal(hasGone: boolean) {
     refreshGoods();
     if (hasGone) leave(order, page);
     else if (page.isOpen())
-      inBackground(session.during(lookAt(order)), (now) => {
+      inBackground(session.during(latestOf(order)), (now) => {
         if (!now) return;
         const hasTooLittle = Number(now.qty) < Math.min(Number(order.qty), Number(grabOrderCount));
         // What he has entered was for other goods, and would only be refused again.
