@@ -19,14 +19,7 @@ import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
 import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
-import {
-  afterRefusal,
-  demandUnchanged,
-  getLinePrice,
-  isLinePriced,
-  lookBeforePaying,
-  newToGrabOrders,
-} from './takeOrder';
+import { getLinePrice, isLinePriced, lookBeforePaying, newToGrabOrders } from './takeOrder';
 import { VehiclePicker } from './VehiclePicker';
 import { carrierRefusal } from './vehicleChecks';
 
@@ -98,32 +91,18 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 
   private readonly pay = () => {
-    if (!this.passesChecks()) return;
-    const { item } = this.props;
-    const ifRefused = afterRefusal(this.grab, this);
-    void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => demandUnchanged(item, lookBeforePaying(item), this),
-      isWanted: () => this.isSeen,
-      dealResponse: (order) => {
-        if (!order) {
-          Toast.fail(ifRefused.goneText);
-          ifRefused.dealRefusal(true);
-        } else if (paidGrabs.isInDoubt(order.id)) this.askToPayAgain(order);
-        else this.payInWeChat(order);
-      },
-      ...ifRefused,
-    }));
+    if (this.passesChecks()) void this.runner.run(() => lookBeforePaying(this.grab, this, this.openPayment));
   };
 
-  private askToPayAgain(order: ScrambleOrder) {
+  private readonly openPayment = (order: ScrambleOrder) => {
+    if (!paidGrabs.isInDoubt(order.id)) return this.payInWeChat(order);
     this.showModal({
       content: t('labels.payAgain' /* 平台尚未收到您的付款。如果您已付款，请稍后再查看… */),
       cancelText: t('receipt.gra_361' /* 取消 */),
       submitText: t('pay.ind_43' /* 去支付 */),
       onSubmit: () => this.payInWeChat(order),
     });
-  }
+  };
 
   /** The mini program takes the money and makes the grab. */
   private payInWeChat(orderItem: ScrambleOrder) {

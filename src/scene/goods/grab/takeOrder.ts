@@ -205,12 +205,27 @@ async function offerFor(grab: Grab, page: GrabPage) {
 const latestOf = ({ id }: ScrambleOrder) => findGoods(id).catch(() => undefined);
 
 /**
- * The order as it stands before WeChat opens to pay for it. Others are after the same goods, so a look that fails or
- * hangs does not hold the driver up; but while he may have paid already, it does.
+ * Looks at the order before WeChat opens to pay for it. Others are after the same goods, so a look that fails or hangs
+ * does not hold the driver up; but while he may have paid already, it does.
  */
-export function lookBeforePaying(order: ScrambleOrder) {
-  const look = findGoods(order.id);
-  return paidGrabs.isInDoubt(order.id) ? look : soon(look, order);
+export function lookBeforePaying(
+  grab: Grab,
+  page: GrabPage,
+  pay: (order: ScrambleOrder) => void,
+): RequestPair<ScrambleOrder> {
+  const seen = grab.orderItem;
+  return {
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    async requestPromise() {
+      const look = findGoods(seen.id);
+      const order = await demandUnchanged(seen, paidGrabs.isInDoubt(seen.id) ? look : soon(look, seen), page);
+      if (!order) throw new Failure('gone');
+      return order;
+    },
+    isWanted: () => page.isSeen,
+    dealResponse: pay,
+    ...afterRefusal(grab, page),
+  };
 }
 
 /**
@@ -218,7 +233,7 @@ export function lookBeforePaying(order: ScrambleOrder) {
  * back there, and fails; so it does when he has paid for the order already. Await it together with the other requests
  * of the press, so that it costs no time: other drivers want the same goods.
  */
-export async function demandUnchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
+async function demandUnchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
   if (!order) return undefined;
   if (paidGrabs.isFound(order)) throw new Failure('dropped');
@@ -229,7 +244,7 @@ export async function demandUnchanged(seen: ScrambleOrder, look: Promise<Scrambl
 }
 
 /** What follows when the platform refuses a driver the order: mostly somebody else was quicker. */
-export const afterRefusal = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
+const afterRefusal = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
   hasGone: async () => !(await findGoods(order.id)),
   dealRefusal(hasGone: boolean) {
