@@ -29,7 +29,6 @@ function draw(props: SceneProps<'GrabOrderSurePage'>) {
   });
   return {
     choosePayment: drawn?.root.findAllByType(OrderPaymentOptions)[0]?.props.callBack,
-    pay: () => drawn?.root.findAllByType(BottomButton).at(-1)?.props.onClick(),
     cancel: () => drawn?.root.findAllByType(BottomButton)[0]?.props.onClick(),
     isLocked: () => drawn?.root.findByType(Lockable).props.isLocked,
     request: drawn?.root.findAllByType(BottomButton).at(-1)?.props.request,
@@ -73,10 +72,10 @@ test.each([
   const item = { id: `paid ${times}`, scrambleClass: 'none', orderPaymentIsOpen: true } as const;
   jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockResolvedValue(item);
   const open = jest.spyOn(WeChatService, 'openWechat').mockReset();
-  const { choosePayment, pay } = draw({ item, defaultCars: { carInfoOutput } });
+  const { choosePayment, request } = draw({ item, defaultCars: { carInfoOutput } });
   act(() => choosePayment({ optionsId: '1', optionsPrice: 5 }));
   await act(async () => {
-    pay();
+    void runnerOf(item.id).run(request);
     place.isSeen = isSeen;
     await jest.advanceTimersByTimeAsync(100);
   });

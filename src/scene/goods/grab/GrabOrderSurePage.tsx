@@ -66,13 +66,11 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     this.close();
   };
 
-  private readonly submit = () => (this.passesChecks() ? newToGrabOrders(this.grab, this) : undefined);
-
-  private passesChecks() {
+  private readonly submit = () => {
     const refusal = this.refusal();
-    if (refusal) Toast.fail(refusal);
-    return !refusal;
-  }
+    if (refusal) return void Toast.fail(refusal);
+    return this.isPaid ? lookBeforePaying(this.grab, this, this.openPayment) : newToGrabOrders(this.grab, this);
+  };
 
   private refusal() {
     const { orderItem, biddingAmount, grabOrderCount } = this.grab;
@@ -89,10 +87,6 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     if (!this.grab.paymentItem?.optionsId) return t('pay.ind_42' /* 请选择付款项 */);
     return this.isPayInfoSelected ? undefined : t('pay.ind_46' /* 请选择付款方式 */);
   }
-
-  private readonly pay = () => {
-    if (this.passesChecks()) void this.runner.run(() => lookBeforePaying(this.grab, this, this.openPayment));
-  };
 
   private readonly openPayment = (order: ScrambleOrder) => {
     if (!paidGrabs.isInDoubt(order.id)) return this.payInWeChat(order);
@@ -180,7 +174,6 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
           text={text}
           disable={this.picker.isAsking}
           request={this.submit}
-          onClick={this.isPaid ? this.pay : undefined}
           runner={this.runner}
         />
       </ButtonRow>
