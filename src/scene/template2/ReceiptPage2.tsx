@@ -37,7 +37,7 @@ export default class ReceiptPage2 extends ListsPage<ReceiptListKey> {
       (list) => <FindGoodsPage list={list} />,
     ),
     FindGoodsHistoryPage: listView(
-      () => new HistoryList({ keepsFilterOpen: true, needsPapers: false }),
+      () => new HistoryList('second'),
       (list) => (
         <FindGoodsHistoryPage
           isTab

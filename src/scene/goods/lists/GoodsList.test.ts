@@ -58,7 +58,7 @@ test('of goods that are sorted by time, a further page says how far they are fro
 
 test.each([
   ['goods', () => new GoodsList(), 'getScrambleList'],
-  ['his grabs', () => new HistoryList({ keepsFilterOpen: false, needsPapers: false }), 'getScrambleHistoryList'],
+  ['his grabs', () => new HistoryList('second'), 'getScrambleHistoryList'],
 ] as const)('a driver finds %s by the code of an order in small letters', async (_name, make, endpoint) => {
   jest.spyOn(ApiTokenService, 'getToken').mockReturnValue('token');
   const search = jest.spyOn(BillReview.getScrambleService(), endpoint).mockResolvedValue({ items: [] });

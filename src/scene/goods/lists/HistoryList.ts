@@ -26,10 +26,10 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
     { title: t('ReceiptPage.FindGoodsHistoryPage.row69' /* 成功 */), value: 'success' },
   ];
 
-  /** A look that needs papers lists nothing while they are missing or were sent back. */
-  constructor(private readonly look = { keepsFilterOpen: false, needsPapers: true }) {
+  /** The second look of the client lists them without papers, too, and leaves the filter open for another choice. */
+  constructor(private readonly look: 'first' | 'second' = 'first') {
     super({
-      request: (asked) => request(asked, look.needsPapers),
+      request: (asked) => request(asked, look === 'first'),
       filter: { status: 'none' },
       period: 'oneMonth',
       events: ['ReceiptPageTab', 'newMessage', 'refreshDriver'],
@@ -51,7 +51,7 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
   }
 
   @actionBound setStatus(status: ScrambleHistoryStatusEnum) {
-    this.isFilterOpen = this.look.keepsFilterOpen;
+    if (this.look === 'first') this.isFilterOpen = false;
     this.setFilter({ status });
   }
 
