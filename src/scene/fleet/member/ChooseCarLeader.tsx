@@ -26,13 +26,13 @@ import { checkJoining, type JoinStep } from './joinChecks';
 export default class ChooseCarLeader extends BasePage {
   @observable private accessor chosenId: string | undefined;
   private readonly leaders = new DriverList<DriverTeamLeader>({
-    request: async ({ filter, skipCount, maxResultCount }) => {
-      const asked = { auditState: 'audited', searchKey: filter.key, skipCount, maxResultCount };
-      const page = await AuthApi.getDriverTeamService().getAppDriverTeamList(asked);
-      // He must not apply to a fleet whose mark he can no longer see.
-      if (skipCount === 0 && page?.items) this.choose(page.items.find(({ id }) => id === this.chosenId)?.id);
-      return page;
-    },
+    request: ({ filter, skipCount, maxResultCount }) =>
+      AuthApi.getDriverTeamService().getAppDriverTeamList({
+        auditState: 'audited',
+        searchKey: filter.key,
+        skipCount,
+        maxResultCount,
+      }),
     pageSize: PageSize.usual,
   });
   private readonly runner = new RequestRunner();
@@ -83,12 +83,13 @@ export default class ChooseCarLeader extends BasePage {
     </View>
   );
 
-  @action private choose(id: string | undefined) {
+  @action private choose(id: string) {
     this.chosenId = id;
   }
 
   private readonly confirm = () => {
-    const id = this.chosenId;
+    // A search may have taken the leader whom he has chosen out of his sight.
+    const id = this.leaders.rows.find((leader) => leader.id === this.chosenId)?.id;
     if (!id) return Toast.fail(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
