@@ -165,8 +165,8 @@ function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
  * not change a bid: that would take it out of its fleet, and the freight from its leader.
  */
 async function getFleets(order: ScrambleOrder): Promise<GrabDriverTeam[]> {
-  if (LoginStore.isDriverTeam || !settings.isOpenAuthTruckTeamWay || (PayCenterStore.channel && !areFleetsOn()))
-    return [];
+  const areKnownOff = !settings.isOpenAuthTruckTeamWay || (PayCenterStore.channel && !areFleetsOn());
+  if (LoginStore.isDriverTeam || areKnownOff) return [];
   const search = AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
     .then((found) => found ?? []);

@@ -127,14 +127,16 @@ export class Grab {
   private firstFleet(fleets: readonly GrabDriverTeam[]) {
     const earlierId = offerFleets.get(this.orderItem.id);
     const earlier = fleets.find(({ driverTeamOfDriverId }) => driverTeamOfDriverId === earlierId);
-    return earlier ?? (this.isRebid && fleets.length > 1 ? undefined : (fleets[1] ?? fleets[0]));
+    if (earlier) return earlier;
+    return this.isRebid && fleets.length > 1 ? undefined : (fleets[1] ?? fleets[0]);
   }
 
   private takeDefaults(cars: DefaultCarReply | undefined) {
     const { carInfoOutput: car, guaCarInfoOutput: trailer } = cars ?? {};
     // The trailer may have been sold. The driver then picks the tractor anew, and with it another of his trailers.
-    const lacksTrailer = !trailer && isTractorUnit(car?.carType) && !this.isTeamerScramble && hasTrailers();
-    this.choose({ carItem: (!lacksTrailer && car) || {}, trailerCarItem: trailer ?? {} });
+    const lacksTrailer = isTractorUnit(car?.carType) && !trailer;
+    const hasOthers = !this.isTeamerScramble && hasTrailers();
+    this.choose({ carItem: lacksTrailer && hasOthers ? {} : (car ?? {}), trailerCarItem: trailer ?? {} });
   }
 
   private takeEarlierBid() {

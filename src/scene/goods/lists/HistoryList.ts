@@ -73,8 +73,10 @@ async function request(
   { filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>,
   needsPapers: boolean,
 ) {
-  if (needsPapers && !(await learnCertification())) throw new Failure('unanswered');
-  if (needsPapers && !AuthStateStore.isCanSeeFindGoods) return { items: [] };
+  if (needsPapers) {
+    if (!(await learnCertification())) throw new Failure('unanswered');
+    if (!AuthStateStore.isCanSeeFindGoods) return { items: [] };
+  }
   return BillReview.getScrambleService().getScrambleHistoryList({
     status: filter.status,
     queryKey: filter.key,
