@@ -1,6 +1,7 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
@@ -17,14 +18,13 @@ import { numberIs } from '@/utils/values';
 
 const SUCCESS_SECONDS = 8;
 
-type Explain = (failure: Failure) => void;
-
 /**
  * The contracts that the platform wants signed again. The first is asked for, then the next. Their bill codes stay stored
  * under the driver's phone until then.
  */
 class ContractsToSign {
   @observableRef private accessor billCodes: readonly string[] = [];
+  /** What the notice says once a try has ended in vain. */
   @observable private accessor failure = '';
   @observable private accessor isTried = false;
 
@@ -33,7 +33,7 @@ class ContractsToSign {
   }
 
   @computed get tipsContent() {
-    return this.failure || t('labels.signAgain' /* 您与平台有需要重新补签的合同，请进行补签 */);
+    return (this.canBePutOff && this.failure) || t('labels.signAgain' /* 您与平台有需要重新补签的合同，请进行补签 */);
   }
 
   /**
@@ -75,7 +75,7 @@ class ContractsToSign {
       const isByHand = await session.during(ServerSettingStore.getTolvaDriverSign());
       await (isByHand ? this.openSigningPage(billCode) : this.sign(billCode));
     };
-    return this.run(steps, t('appDriverHint:toast.loading' /* 加载中··· */));
+    return this.run(billCode, steps, t('appDriverHint:toast.loading' /* 加载中··· */));
   }
 
   /** Without bill codes nothing is asked for. */
@@ -93,56 +93,57 @@ class ContractsToSign {
   }
 
   private async openSigningPage(billCode: string) {
-    const waybill = await step(findWaybill(billCode), (failure) =>
-      nameFailure(failure, t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
-    );
+    const waybill = await session
+      .during(findWaybill(billCode))
+      .catch(naming('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */));
     if (!waybill) return this.close(billCode);
     const { id } = waybill;
-    const withoutPage = (failure: Failure) =>
-      nameFailure(
-        failure,
-        t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }),
-      );
-    const request = BillReview.getAgreementService().getTolvaDriverSignUrl(id);
-    const url = await session.during(request.catch(() => undefined));
-    if (!url) return this.explainUnlessSigned(billCode, request, withoutPage);
-    const check = (explain: () => void) => () => {
-      LoadingStore.showLoading();
-      void this.run(() => this.checkSignature(id, billCode, explain)).finally(() => LoadingStore.hideLoading());
-    };
+    const url = await session
+      .during(findSigningPage(id))
+      .catch(naming('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */));
     Actions.push('SignNameWebview', {
       title: t('components.sig_40' /* 手写签名 */),
       url,
-      callBack: check(() => this.fail()),
+      callBack: () => {
+        this.setFailure();
+        this.checkSignature(billCode, id);
+      },
       // A browser does not tell whether he has signed on a page of another origin. Mostly he has not, and knows it.
-      onBack: check(() => {}),
+      onBack: () => this.checkSignature(billCode, id),
     });
   }
 
-  private async checkSignature(id: string, billCode: string, explain: () => void) {
-    const isSigned = await step(isSignedByHand(id), explain);
-    return isSigned ? this.sign(billCode) : explain();
+  private checkSignature(billCode: string, consignmentId: string) {
+    LoadingStore.showLoading();
+    const steps = async () => {
+      if (await session.during(isSignedByHand(consignmentId))) await this.sign(billCode);
+    };
+    void this.run(billCode, steps).finally(() => LoadingStore.hideLoading());
   }
 
   private async sign(billCode: string) {
+    this.setFailure();
     const request = BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
-    const reply = await session.during(request.catch(() => undefined));
+    const reply = await session.during(request);
     if (numberIs(reply?.code, 0)) return this.finish(billCode);
-    return this.explainUnlessSigned(billCode, request, () => this.fail(reply?.message));
+    this.setFailure(reply?.message);
+    throw new Failure('refused');
   }
 
-  /**
-   * After a failure. The contract may be signed already: then an answer was lost, and the platform refuses a second
-   * signature.
-   */
-  private async explainUnlessSigned(billCode: string, request: Promise<unknown>, explain: Explain) {
-    if ((await isStillNeeded(billCode)) === false) return this.finish(billCode);
-    const failure = await request.then(() => new Failure('refused'), Failure.of);
-    explain(failure);
-    // Nothing is left to sign.
-    if (failure.why === 'gone') this.close(billCode);
-    // Of some refusals only the runner tells the driver.
-    throw failure;
+  private run(billCode: string, steps: () => Promise<void>, loading?: string) {
+    const requestPromise = async () => {
+      try {
+        await steps();
+      } catch (reason) {
+        if (Failure.is(reason, 'dropped')) throw reason;
+        // An earlier answer may have been lost: then it is signed, and the platform refuses a second signature.
+        if ((await isStillNeeded(billCode)) === false) return this.finish(billCode);
+        // Nothing is left to sign.
+        if (Failure.is(reason, 'gone')) this.close(billCode);
+        throw reason;
+      }
+    };
+    return runnerOf('contract').run(() => ({ loading, requestPromise, dealResponse: () => {} }));
   }
 
   private finish(billCode: string) {
@@ -154,12 +155,8 @@ class ContractsToSign {
     this.keep(this.billCodes.filter((other) => other !== billCode));
   }
 
-  @action private fail(message?: string) {
+  @action private setFailure(message?: string) {
     this.failure = message || t('components.sig_21' /* 重签合同失败，重新签署 */);
-  }
-
-  private run(steps: () => Promise<void>, loading?: string) {
-    return runnerOf('contract').run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
   }
 }
 
@@ -178,14 +175,18 @@ async function isStillNeeded(sysCode: string) {
   return answer?.needSign;
 }
 
-/** One request of the way. Its failure ends the way, and is explained unless the driver has logged out. */
-async function step<Result>(request: Promise<Result>, explain: Explain) {
-  const [end] = await session.during(Promise.allSettled([request]));
-  if (end.status === 'fulfilled') return end.value;
-  const failure = Failure.of(end.reason);
-  explain(failure);
-  throw failure;
+async function findSigningPage(consignmentId: string) {
+  const url = await BillReview.getAgreementService().getTolvaDriverSignUrl(consignmentId);
+  if (!url) throw new Failure('refused');
+  return url;
 }
+
+/** For the `catch` of a step: after the platform's reason he reads which one has failed. */
+const naming = (text: TextKey) => (reason: unknown) => {
+  const failure = Failure.of(reason);
+  nameFailure(failure, t(text, { err: '' }));
+  throw failure;
+};
 
 export const SignAgainStore = new ContractsToSign();
 
