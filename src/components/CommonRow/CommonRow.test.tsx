@@ -4,6 +4,8 @@ import { act, createRef } from 'react';
 import { ScrollView, Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Lockable } from '@/components/Lockable';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { CommonRow } from './CommonRow';
 import { bindForm } from './compileForm';
 import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig, RowKind } from './rows';
@@ -301,6 +303,17 @@ test.each([
 test.each(['', '1500'])('what is locked has its unit only with a value: "%s"', (initValue) => {
   draw({ array: [{ rowType: 'input', initValue, placeholder: '请输入总质量', unit: 'kg', editable: false }] });
   expect(texts().includes('kg')).toBe(initValue !== '');
+});
+
+test('the rows that are being sent are locked, but not those of a form that is opened anew on a bad line', () => {
+  const runner = new RequestRunner();
+  const isLocked = () => drawn.root.findByType(Lockable).props.isLocked;
+  draw({ array: [{ rowType: 'input' }], runner });
+  act(() => void runner.run(() => ({ requestPromise: () => new Promise(() => {}), dealResponse() {} })));
+  expect(isLocked()).toBe(true);
+  act(() => drawn.unmount());
+  draw({ array: [{ rowType: 'input' }], runner });
+  expect(isLocked()).toBe(false);
 });
 
 test('passwords start hidden, also without a name, and each has its own eye', () => {

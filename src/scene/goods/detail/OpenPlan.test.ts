@@ -51,6 +51,22 @@ test('on a slow line, too, nobody accepts less than he has read', async () => {
   expect(plan.dataSource?.price).toBe('40');
 });
 
+test('nobody accepts a waybill whose page has shown a change while the last look at it was still on its way', async () => {
+  const waybill = { id: 'w', billCode: 'YD1', isTransportPriceShow: true, price: '132' };
+  const seen = { ...waybill };
+  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+  ask.mockReset().mockImplementation(async () => ({ items: [{ ...waybill }] }));
+  const plan = new OpenPlan({ billCode: 'YD1' }, { isOpen: () => true, updateData: () => {} });
+  await plan.getSourceDetails();
+  ask.mockImplementationOnce(() => new Promise((answer) => setTimeout(answer, 3000, { items: [seen] })));
+  const accepted = jest.fn();
+  plan.demandTerms(seen).then(accepted, () => {});
+  waybill.price = '40';
+  void plan.getSourceDetails();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect([accepted.mock.calls, plan.dataSource?.price]).toEqual([[], '40']);
+});
+
 test('a lost acceptance is asked after once the page shows the waybill without its buttons', async () => {
   const waybill: ConsignmentDetail = { id: 'accepted', billCode: 'YD2', status: 'waitAccept' };
   const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');

@@ -50,7 +50,7 @@ test.each([
 });
 
 test.each(['appointment', 'biddingPrice'] as const)(
-  'who presses again for goods (%s) after a lost answer reads that he has them, not that they have changed',
+  'who presses twice for goods (%s) after a lost answer reads that he has them, not that they have changed',
   async (scrambleClass) => {
     const order: ScrambleOrder = { id: scrambleClass, scrambleClass, scrambleType: 'none' };
     jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(async () => ({ ...order }));
@@ -67,8 +67,12 @@ test.each(['appointment', 'biddingPrice'] as const)(
     await runnerOf(order.id).run(() => ({ requestPromise, dealResponse() {}, dealNoAnswer }));
     Toast.hideAll();
     const actions = new PlanActions(plan, page);
-    await actions.checks.run(() => actions.grab(plan.dataSource ?? order));
+    const open = jest.spyOn(Actions, 'push').mockClear();
+    const press = () => actions.checks.run(() => actions.grab(plan.dataSource ?? order));
+    await Promise.all([press(), press()]);
+    await when(() => !runnerOf(order.id).isRunning);
     expect(Toast.messages.map(({ text }) => text)).toEqual(['预约成功', '请核对已提交的内容']);
+    expect(open).not.toHaveBeenCalled();
   },
 );
 

@@ -104,6 +104,19 @@ test('goods that are booked late leave the driver where a link or a push has led
   expect([lead.mock.calls, close.mock.calls]).toEqual([[], [['MainScreen']]]);
 });
 
+test.each(['assginTurcked', 'winning'] as const)(
+  'a bid that its shipper accepts (%s) while the driver changes it stays as it was',
+  async (driverScrambleStatus) => {
+    const order = { id: 'won', scrambleClass: 'biddingPrice', scrambleType: 'none', driverQty: 30 } as const;
+    const scrambles = BillReview.getScrambleService();
+    jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue({ ...order, driverScrambleStatus });
+    const send = jest.spyOn(scrambles, 'driverScramble').mockClear();
+    const grab = new Grab({ ...order, driverScrambleStatus: 'priced' });
+    await new RequestRunner().run(() => newToGrabOrders(grab, page));
+    expect([send.mock.calls, Toast.message?.text]).toEqual([[], '内容已变更，请核对后再操作']);
+  },
+);
+
 test('a second offer stays with the fleet of the first; of a bid whose fleet is not known he has to name it', async () => {
   const driverTeamList = ['', 'A', 'B'].map((id) => ({ driverTeamOfDriverId: id, name: id, loginAccountName: id }));
   const order = { id: 'first', scrambleClass: 'biddingPrice', scrambleType: 'none' } as const;
