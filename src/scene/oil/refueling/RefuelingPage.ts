@@ -1,7 +1,7 @@
 import { action, observableRef } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { PageSize } from 'orvik-app-basic-module/list';
 import type { OwnOilCardItem } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
 import { HubConnector } from '@/net/HubConnector';
 import { getOwnCards } from '@/scene/oil/ownCards';
 import { BasePage } from '@/shell/base/BasePage';
@@ -40,7 +40,7 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
 
   private reloadBalance() {
     inBackground(
-      getOwnCards(PageSize.short).catch(() => undefined),
+      getOwnCards(WHOLE_LIST.maxResultCount).catch(() => undefined),
       (cards) => this.setCard(cards?.items?.find(({ cardNum }) => cardNum === this.card.cardNum) ?? this.card),
     );
   }
