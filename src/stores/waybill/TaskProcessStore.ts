@@ -17,7 +17,7 @@ class TaskProcess {
   @observable accessor signMaxImageCount = 2;
   @observable accessor isSafetyNoticeEnable = false;
   /** The weighing room's figures fill in the sheets. */
-  isOpenAutoFill = false;
+  @observable accessor isOpenAutoFill = false;
   /** Loading needs a place in the queue. Nothing until the platform has said so. */
   @observable accessor isLoadLineup: boolean | undefined;
   private readonly processLoader = new RecordLoader(
@@ -28,9 +28,9 @@ class TaskProcess {
   );
   private readonly poundRoomLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getPoundRoomSet(),
-    (setting) => {
+    action((setting) => {
       this.isOpenAutoFill = setting?.poundRoomSet === '10';
-    },
+    }),
   );
   private readonly lineupLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getSettingIsLoadLineup(),

@@ -10,16 +10,17 @@ import type { NodePhotos } from './NodePhotos';
 
 /** What is loaded or unloaded. Where the operator leaves that to the weighbridge, the driver can't enter it. */
 export class SheetQuantity {
-  /** A vessel stands on no weighbridge. */
-  readonly isWeighed: boolean;
   /** What the platform has: the weighbridge's figure, or that of an earlier record. */
   @observable accessor known = '';
 
   constructor(
-    waybill: ConsignmentDetail,
+    private readonly waybill: ConsignmentDetail,
     private readonly photos: NodePhotos,
-  ) {
-    this.isWeighed = TaskProcessStore.isOpenAutoFill && !isByVessel(waybill);
+  ) {}
+
+  /** Follows the operator's setting also while the sheet is open. A vessel stands on no weighbridge. */
+  get isWeighed() {
+    return TaskProcessStore.isOpenAutoFill && !isByVessel(this.waybill);
   }
 
   /** What the sheet shows and sends. */

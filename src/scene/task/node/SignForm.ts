@@ -95,9 +95,11 @@ export class SignForm {
       // A quick driver must not sign without the number that his photos show, unless he has typed one himself.
       if (!this.draft.fields.signCode) await Promise.all(this.photos.ids.map((id) => this.readings.get(id)?.ended));
       if (!this.isComplete()) return undefined;
+      // Made before the question, so that what is sent is what has been checked.
+      const checked = this.post();
       const realName = await TaxReportService.checkRealName(waybill);
       if (realName === 'blocked') onBlocked();
-      return realName === 'passed' ? this.post() : undefined;
+      return realName === 'passed' ? checked : undefined;
     };
     const deleteRemoved = () => NodePhotos.deleteRemoved(this.photos);
     void submissionOf(waybill).submit({

@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ChosenPhoto } from '@/components/photos/chooseFile';
 import type { ConsignmentDetail, GoodsUnitTypeEnum, LoadNodeRecord, PoundPicSetting, TransportNode } from '@/model/api';
@@ -36,10 +36,17 @@ const hostOf = (own: Partial<ConsignmentDetail> = {}) =>
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
+/** Whether the operator leaves the quantities to the weighbridge. */
+const setWeighing = (isOn: boolean) =>
+  runInAction(() => {
+    TaskProcessStore.isOpenAutoFill = isOn;
+  });
+
 beforeEach(() => {
   jest.spyOn(console, 'info').mockImplementation(() => {});
   session.leave();
   ServerSettingStore.setData([]);
+  setWeighing(false);
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
   jest.spyOn(TaskProcessStore, 'renew').mockResolvedValue();
   jest.spyOn(consignments, 'getShipperSettingByConsignmentId').mockResolvedValue({ value: '0' });
@@ -116,7 +123,7 @@ describe('a loading', () => {
   });
 
   test('that was sent back takes its own weight from the weighbridge, not that of the unloading, and leaves its slip there', async () => {
-    jest.replaceProperty(TaskProcessStore, 'isOpenAutoFill', true);
+    setWeighing(true);
     const ask = jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo');
     ask.mockImplementation(async (query) => ({
       carno: query?.status === 'loadable' ? '鲁A12345' : '',
@@ -197,16 +204,14 @@ test.each<[string, () => Promise<never>]>([
   ['has recorded nothing', async () => null as never],
   ['is broken', () => Promise.reject(new Failure('refused'))],
 ])('a weighbridge that %s locks no quantity any more once the operator has switched it off', async (_, answer) => {
-  jest.replaceProperty(TaskProcessStore, 'isOpenAutoFill', true);
+  setWeighing(true);
   jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockImplementation(answer);
   jest.spyOn(consignments, 'getPoundRoomSet').mockResolvedValue({ poundRoomSet: '0' });
-  const open = async () => {
-    const form = await LoadingForm.of(hostOf(), 'load');
-    form.open();
-    await settled();
-    return form.quantity.isWeighed;
-  };
-  expect([await open(), await open()]).toEqual([true, false]);
+  const form = await LoadingForm.of(hostOf(), 'load');
+  expect(form.quantity.isWeighed).toBe(true);
+  form.open();
+  await settled();
+  expect(form.quantity.isWeighed).toBe(false);
 });
 
 const openSigning = (waybill?: Partial<ConsignmentDetail>, page?: Partial<NodeHost>) =>
@@ -224,7 +229,7 @@ test.each([
   ['cargoTruck', true],
   ['cargoVessel', false],
 ] as const)('the quantity that a %s loads and unloads waits for the weighbridge: %s', async (vehiclesType, waits) => {
-  jest.replaceProperty(TaskProcessStore, 'isOpenAutoFill', true);
+  setWeighing(true);
   jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockResolvedValue(null as never);
   jest.spyOn(consignments, 'getPoundRoomSet').mockResolvedValue({ poundRoomSet: '10' });
   const host = hostOf({ vehiclesType });
@@ -232,6 +237,29 @@ test.each([
   for (const form of forms) form.open();
   await settled();
   expect(forms.map(({ quantity }) => quantity.isWeighed)).toEqual([waits, waits]);
+});
+
+test('an open sheet follows the operator, who turns the weighbridge on and off, and keeps what its driver has typed', async () => {
+  const record = { carno: '鲁A12345', netwetght: 31, paperimage: '' };
+  jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockResolvedValue(record);
+  const post = jest.spyOn(consignments, 'addAcceptanceRecord').mockRejectedValue(new Failure('refused'));
+  jest.spyOn(TaxReportService, 'checkRealName').mockImplementation(async () => {
+    setWeighing(true);
+    return 'passed';
+  });
+  const form = await openSigning();
+  form.change('signWeight', '30');
+  const press = () => {
+    form.submit(() => {});
+    return when(() => !submissionOf(form.host.waybill).runner.isRunning);
+  };
+  await press();
+  expect(form.values.signWeight).toBe('');
+  await press();
+  expect(form.values.signWeight).toBe('31');
+  setWeighing(false);
+  expect(form.values.signWeight).toBe('30');
+  expect(post.mock.calls).toMatchObject([[{ unitAmount: '30' }], [{ unitAmount: '31' }]]);
 });
 
 test.each([
