@@ -11,7 +11,7 @@ import type { NodeHost } from './NodeHost';
 import { NodeImageView } from './NodeImageView';
 import type { NodePhotos } from './NodePhotos';
 import { NodeSheet, showSheet } from './NodeSheet';
-import { submissionOf } from './NodeSubmission';
+import { type Entry, submissionOf } from './NodeSubmission';
 import { arriveLoadingPost, arriveStationPost } from './nodePosts';
 
 interface ArrivalProps {
@@ -72,16 +72,17 @@ const arrivals = {
 
 /** An arrival has only photos. Where the operator wants none, it is posted at once. */
 export function openArrival(host: NodeHost, kind: keyof typeof arrivals) {
-  const { waybill, node } = host;
   const { View, post, stage } = arrivals[kind];
-  if (photoRule(waybill, node).skipsSheet) return void submissionOf(waybill).submit({ post: () => post(waybill, '') });
-  inBackground(NodeDraft.of(waybill, node), (draft) => {
-    const photos = draft.photosOf({ waybill, stage, deletesAtOnce: true });
-    const submit = () =>
-      void submissionOf(waybill).submit({
-        post: () => (passes(photos.faultBy(photoRule(waybill, node))) ? post(waybill, photos.attachs) : undefined),
-        whenRecorded: () => draft.discard(),
-      });
-    showSheet(host, <View host={host} photos={photos} submit={submit} />);
+  // The host is asked at each press: after a refusal it has the waybill as it stands since.
+  const rule = () => photoRule(host.waybill, host.node);
+  const submit = (entry: Entry) => void submissionOf(host.waybill).submit(entry);
+  if (rule().skipsSheet) return submit({ post: () => post(host.waybill, '') });
+  inBackground(NodeDraft.of(host.waybill, host.node), (draft) => {
+    const photos = draft.photosOf({ waybill: host.waybill, stage, deletesAtOnce: true });
+    const entry = {
+      post: () => (passes(photos.faultBy(rule())) ? post(host.waybill, photos.attachs) : undefined),
+      whenRecorded: () => draft.discard(),
+    };
+    showSheet(host, <View host={host} photos={photos} submit={() => submit(entry)} />);
   });
 }

@@ -16,6 +16,7 @@ import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
+import { openArrival } from './ArrivalSheet';
 import { LoadingForm } from './LoadingForm';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos, taxNameOf } from './NodePhotos';
@@ -507,4 +508,26 @@ test('a new signing moves each arrival with its time, and sends back as read wha
       stranger,
     ],
   });
+});
+
+test('an arrival that is taken after a refusal is reported with the waybill as it stands since', async () => {
+  TaskProcessStore.setProcessSettings([
+    { currentStatus: 'goingLoad', targetStatus: 'loadable', requirePic: 0, picMaxNum: '' },
+  ]);
+  const report = jest.spyOn(TaxReportService, 'pickup').mockResolvedValue(true);
+  const post = jest.spyOn(consignments, 'addGoingLoadRecord').mockResolvedValue('record');
+  post.mockRejectedValueOnce(new Failure('refused'));
+  const { waybill } = hostOf({ status: 'goingLoad' });
+  const since = { ...waybill, shipmentCode: 'S1' };
+  const showModal = jest.fn();
+  const page = { reload: async () => since, showModal, hideModal() {} };
+  const host: NodeHost = { ...hostOf(), ...page, waybill, node: 'arriveLoading' };
+  await submissionOf(waybill).begin(host);
+  openArrival(host, 'arriveLoading');
+  await settled();
+  for (const reports of [[], [[since, nowhere]]]) {
+    showModal.mock.lastCall?.[0].content.props.submit();
+    await when(() => !submissionOf(waybill).runner.isRunning);
+    expect(report.mock.calls).toEqual(reports);
+  }
 });
