@@ -1,4 +1,4 @@
-import { extendObservable } from 'mobx';
+import { makeObservable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
@@ -71,8 +71,8 @@ export class NodeDispatch {
     const { agreement, reload, hasGone, leave } = this.page.waybill;
     if (!waybill || !isOpen()) return;
     const showCheckModal = () => this.tellOf(checks.release, leave);
-    const rest = { node, agreement, reload, hasGone, leave, isOpen, showModal, hideModal, showCheckModal };
-    runNode(extendObservable(rest, { waybill }, {}, { deep: false }));
+    const host = { waybill, node, agreement, reload, hasGone, leave, isOpen, showModal, hideModal, showCheckModal };
+    runNode(makeObservable(host, { waybill: observableRef }));
   }
 
   private dueWaybill(node: NodeKind) {
