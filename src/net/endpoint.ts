@@ -24,7 +24,10 @@ export interface Endpoint {
   timeout?: number;
   /** It refuses in its result. Whatever else fails may have been carried out, even when the platform says why. */
   refusesInResult?: true;
-  /** The client asks it by itself: a refusal leads no visitor to the login. */
+  /**
+   * The client asks it by itself, and the answer is the same for everybody: a refusal leads no visitor to the login, and a
+   * log-out drops no answer.
+   */
   isPublic?: true;
   /** Its caller tells of a refusal by the electronic fence. */
   ownsFence?: true;

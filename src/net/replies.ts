@@ -19,9 +19,6 @@ export async function rowsOf<Row>(request: Promise<PagedResult<Row> | null | und
   return page.items ?? [];
 }
 
-/** For the `catch` of what nobody has asked for: whoever ends this failure has nothing to tell. */
-export const hushed = (reason: unknown) => Promise.reject(new Failure(Failure.of(reason).why));
-
 /** Whether a call failed without a clear refusal: the platform may then have done what was asked. */
 export const isUnanswered = (reason: unknown) => Failure.is(reason, 'unanswered', 'doubtful');
 

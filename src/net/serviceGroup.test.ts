@@ -139,16 +139,27 @@ test.each([
   );
 });
 
-test.each([
-  ['the driver who has asked', 'his', '服务器繁忙，请稍后重试'],
-  ['the login screen', '', undefined],
-  ['the next driver', 'another', undefined],
-])('what %s hears of a late failure', async (who, tokenByThen, told) => {
+const area = () => AuthApi.getLoginService().getLoginArea();
+const settings = () => AuthApi.getSysConfigService().getSysConfig();
+
+test.each<
+  [who: string, token: string, later: string, ask: () => Promise<unknown>, answer: string, failure: string | undefined]
+>([
+  ['a driver who is still there', 'his', 'his', area, 'taken', '服务器繁忙，请稍后重试'],
+  ['a driver who has left', 'his', '', area, 'dropped', undefined],
+  ['the driver before', 'his', 'another', area, 'dropped', undefined],
+  ['a visitor who has logged in since', '', 'his', area, 'taken', '服务器繁忙，请稍后重试'],
+  ['a driver who has left, and is the same for everybody', 'his', '', settings, 'taken', undefined],
+])('what becomes of an answer that was meant for %s', async (_who, token, later, ask, answer, told) => {
   Toast.hideMessage();
-  send.mockResolvedValueOnce(new Response('', { status: 500 }));
-  ApiTokenService.setToken('his');
-  const request = AuthApi.getEnterpriseService().getEnterPriseReporting(who);
-  ApiTokenService.setToken(tokenByThen);
-  await expect(request.catch(Failure.tell)).resolves.toBeUndefined();
+  const askBefore = (status: number, body: string) => {
+    send.mockResolvedValueOnce(new Response(body, { status }));
+    ApiTokenService.setToken(token);
+    const end = ask().catch((reason) => Failure.of(reason).tell().why);
+    ApiTokenService.setToken(later);
+    return end;
+  };
+  expect(await askBefore(200, '{"success":true,"result":"taken"}')).toBe(answer);
+  await askBefore(500, '');
   expect(Toast.message?.text).toBe(told);
 });

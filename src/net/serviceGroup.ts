@@ -1,4 +1,4 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Failure } from 'orvik-app-basic-module';
 import { I18nManager } from '@/i18n/I18nManager';
 import { appendFile, type LocalFile } from '@/platform/formFile';
 import {
@@ -10,7 +10,7 @@ import {
   type ServiceProxy,
 } from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
-import { hushed, transformResult } from './replies';
+import { transformResult } from './replies';
 import type { UploadControl } from './sendWithProgress';
 import { UrlConfig } from './serviceConfig';
 
@@ -98,6 +98,8 @@ function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[], ab
   };
 }
 
+const drop = () => Promise.reject(new Failure('dropped'));
+
 /** Makes the methods of a controller's table. They keep the base URL of this moment. */
 export function buildProxy<Table extends EndpointTable>(controller: Controller<Table>): ServiceProxy<Table> {
   const baseUrl = UrlConfig.APP_API;
@@ -117,8 +119,12 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();
     const read = (end: Outcome) => transformResult(request.url, end, token, endpoint);
-    // What fails for a driver who has left concerns neither the login screen nor the next one.
-    return outcome.then((end) => (token && token !== ApiTokenService.getToken() ? read(end).catch(hushed) : read(end)));
+    return outcome.then((end) => {
+      // What a visitor has asked for counts after his login, too: the login itself is such a request.
+      if (!token || token === ApiTokenService.getToken()) return read(end);
+      // What a driver who has left has asked for concerns neither the login screen nor the next one.
+      return endpoint.isPublic ? read(end).catch(drop) : drop();
+    });
   };
 
   return Object.fromEntries(

@@ -10,7 +10,7 @@ export function inBackground<Result>(request: Promise<Result>, apply: (result: R
 }
 
 interface LoaderOptions<Result> {
-  /** The record is the same for everybody and needs no token, so a login or log-out does not concern it. */
+  /** The record is the same for everybody, as its endpoint says, too: a login or log-out does not concern it. */
   isPublic?: boolean;
   /** An answer for which this is false counts as a failure. */
   isUsable?: (result: Result) => boolean;

@@ -100,7 +100,11 @@ class Session {
     this.tellMembers((member) => member.configure?.());
   }
 
-  /** What the request gives, unless the session it began in is over: then nobody waits for it any more. */
+  /**
+   * What the request gives, unless the session it began in is over: then nobody waits for it any more. A request to the
+   * platform fails so by itself. This is for what doesn't: storage, positions, kits, timers and loaders, and a request
+   * whose failures are caught on the way.
+   */
   async during<T>(request: Promise<T>): Promise<T> {
     const before = this.current;
     const settled = await Promise.allSettled([request]);

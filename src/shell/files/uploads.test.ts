@@ -163,8 +163,12 @@ test('a log-out stops an upload, whose toast does not come back once its page wa
   await answer('1');
 });
 
-test('a deletion that fails is told and gives nothing', async () => {
-  jest.spyOn(proxy, 'deleteDiskFile').mockRejectedValue(new Failure('refused'));
+test.each([
+  ['told', 'refused', '删除失败,请重试'],
+  ['not told once its driver has left', 'dropped', undefined],
+] as const)('a deletion that fails is %s, and gives nothing', async (_name, why, told) => {
+  Toast.hideMessage();
+  jest.spyOn(proxy, 'deleteDiskFile').mockRejectedValue(new Failure(why));
   expect(await ImageFileUtil.deleteDiskImageFile(['id'], true)).toBeUndefined();
-  expect([Toast.message?.text, Toast.loadings]).toEqual(['删除失败,请重试', []]);
+  expect([Toast.message?.text, Toast.loadings]).toEqual([told, []]);
 });
