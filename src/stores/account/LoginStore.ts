@@ -112,7 +112,7 @@ export class CurrentUser {
       requestPromise: () => accounts.updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
       dealResponse: finish,
       async dealNoAnswer() {
-        finishIf((await session.during(accounts.getUserInfo()))?.headPicture === headPicture, finish);
+        finishIf((await accounts.getUserInfo())?.headPicture === headPicture, finish);
       },
     }));
   }

@@ -1,7 +1,6 @@
 import type { OcrTyle } from '@/model/AppEnums';
 import { AuthApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
-import { session } from '@/shell/base/session';
 import { recognisers } from './recognisers';
 
 type OcrType = keyof typeof OcrTyle;
@@ -60,11 +59,13 @@ export const OcrManager = {
       return () => ocrCall?.(...read);
     };
     let isInVain = true;
-    const read = reading().then((handOver) => {
-      isInVain = !handOver;
-      return handOver;
-    });
-    inBackground(session.during(read.finally(() => finish?.(isInVain))), (handOver) => handOver?.());
+    const read = reading()
+      .then((handOver) => {
+        isInVain = !handOver;
+        return handOver;
+      })
+      .finally(() => finish?.(isInVain));
+    inBackground(read, (handOver) => handOver?.());
   },
 };
 

@@ -90,13 +90,13 @@ class Unread {
 
   readMessage({ id }: Pick<MessageListItem, 'id'>) {
     this.set({ newsList: this.newsList.map((entry) => (entry.id === id ? { ...entry, isRead: true } : entry)) });
-    inBackground(session.during(BillReview.getMessageService().readMessage([id])), () => this.getNotReadMessageNum());
+    inBackground(BillReview.getMessageService().readMessage([id]), () => this.getNotReadMessageNum());
   }
 
   /** The notices go at once: the platform does not know of them. */
   async readAllMessageNum() {
     this.set({ newsList: [] });
-    await session.during(BillReview.getMessageService().readAll('app'));
+    await BillReview.getMessageService().readAll('app');
     this.getNotReadMessageNum();
   }
 

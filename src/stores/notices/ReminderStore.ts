@@ -56,7 +56,7 @@ class Reminders {
   /** No start asks for this: a driver who has disabled a vehicle himself would be told of it every time. */
   getDisableReasonCar() {
     inBackground(
-      session.during(AuthApi.getCarService().getDisableReasonCar()),
+      AuthApi.getCarService().getDisableReasonCar(),
       action((cars) => {
         if (!cars?.length) return;
         this.carDisableList = cars;

@@ -72,7 +72,7 @@ class ContractsToSign {
     const [billCode = ''] = this.billCodes;
     this.isTried = true;
     const steps = async () => {
-      const isByHand = await session.during(ServerSettingStore.getTolvaDriverSign());
+      const isByHand = await ServerSettingStore.getTolvaDriverSign();
       await (isByHand ? this.openSigningPage(billCode) : this.sign(billCode));
     };
     return this.run(billCode, steps, t('appDriverHint:toast.loading' /* 加载中··· */));
@@ -93,14 +93,14 @@ class ContractsToSign {
   }
 
   private async openSigningPage(billCode: string) {
-    const waybill = await session
-      .during(findWaybill(billCode))
-      .catch(naming('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */));
+    const waybill = await findWaybill(billCode).catch(
+      naming('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */),
+    );
     if (!waybill) return this.close(billCode);
     const { id } = waybill;
-    const url = await session
-      .during(findSigningPage(id))
-      .catch(naming('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */));
+    const url = await findSigningPage(id).catch(
+      naming('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */),
+    );
     Actions.push('SignNameWebview', {
       title: t('components.sig_40' /* 手写签名 */),
       url,
@@ -116,15 +116,14 @@ class ContractsToSign {
   private checkSignature(billCode: string, consignmentId: string) {
     LoadingStore.showLoading();
     const steps = async () => {
-      if (await session.during(isSignedByHand(consignmentId))) await this.sign(billCode);
+      if (await isSignedByHand(consignmentId)) await this.sign(billCode);
     };
     void this.run(billCode, steps).finally(() => LoadingStore.hideLoading());
   }
 
   private async sign(billCode: string) {
     this.setFailure();
-    const request = BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
-    const reply = await session.during(request);
+    const reply = await BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
     if (numberIs(reply?.code, 0)) return this.finish(billCode);
     this.setFailure(reply?.message);
     throw new Failure('refused');

@@ -90,7 +90,7 @@ class TaxReports {
     const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
     return settled<RealNameOutcome>(async () => {
       if ((await ownerConfigOf(waybill))?.t_BlockReceipt !== 'true') return 'passed';
-      return (await session.during(AuthApi.getHangXinDriverService().checkRealName())) ? 'blocked' : 'passed';
+      return (await AuthApi.getHangXinDriverService().checkRealName()) ? 'blocked' : 'passed';
     }, 'unknown').finally(loading.hide);
   }
 
@@ -224,5 +224,5 @@ const nodeKey = ({ id }: ConsignmentDetail, node: PhotoNode) => `${id} ${node} `
 
 /** A waybill gets its code only once the tax platform has taken it. */
 async function lookUpShipmentCode({ billCode = '' }: ConsignmentDetail) {
-  return (await session.during(findWaybill(billCode)))?.shipmentCode;
+  return (await findWaybill(billCode))?.shipmentCode;
 }

@@ -48,7 +48,7 @@ export async function unlessRefused<Answer>(
 }
 
 export const ownerConfigOf = ({ belong }: ConsignmentDetail) =>
-  session.during(AuthApi.getAgentConfigService().getAlctConfig(belong || FIRST_OWNER));
+  AuthApi.getAgentConfigService().getAlctConfig(belong || FIRST_OWNER);
 
 /** Registers the driver with the kit, unless this waybill is not reported at all: then false. */
 export async function register(waybill: ConsignmentDetail, node: NodeType) {
@@ -89,7 +89,9 @@ let held: { certification: unknown; access: Promise<Partial<TaxUploadInfo>> } | 
 function operatorAccess() {
   const certification = AuthStateStore.own.record;
   if (held && held.certification === certification) return held.access;
-  const access = session.during(AuthApi.getAgentConfigService().getTaxUploadInfo()).then((answer) => answer ?? {});
+  const access = AuthApi.getAgentConfigService()
+    .getTaxUploadInfo()
+    .then((answer) => answer ?? {});
   held = { certification, access };
   access.catch(() => {
     if (held?.access === access) held = undefined;

@@ -25,7 +25,7 @@ export function openWallet(
     async dealNoAnswer() {
       const wallet = PayCenter.getWalletService();
       // A wallet that was open before looks the same either way, and may be sent the same again without harm.
-      const isDone = !wasOpen && (await session.during(wallet.hasWallet({ enterpriseId: PayStore.holderId })));
+      const isDone = !wasOpen && (await wallet.hasWallet({ enterpriseId: PayStore.holderId }));
       if (!isDone) {
         void PayStore.getHasWallet();
         AppEventEmitter.emit('bankList');

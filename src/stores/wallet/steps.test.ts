@@ -18,6 +18,7 @@ import {
   jump2UpdatePwd,
 } from './steps';
 
+const { getView: askForView } = PayCenter.getWalletViewService();
 const getView = jest.spyOn(PayCenter.getWalletViewService(), 'getView');
 const getCards = jest.spyOn(PayCenter.getWalletService(), 'getBankCardList');
 const push = jest.spyOn(Actions, 'push');
@@ -144,6 +145,9 @@ test('a second tap runs no second step, and an answer after the log-out none at 
   await Promise.all([jump2BalanceList(), jump2BalanceCash()]);
   expect(opened()).toEqual(['BalanceList']);
 
+  session.begin('token');
+  globalThis.fetch = async () => Response.json({ success: true, result: { walletChannel: '浦发' } });
+  getView.mockImplementationOnce(askForView);
   const late = jump2BalanceCash();
   session.end();
   await late;

@@ -5,7 +5,6 @@ import type { EPayCenterViewNode, WalletViewOutput } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { leadOn } from '@/shell/base/runners';
-import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
@@ -48,7 +47,7 @@ const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
 
 /** One company may answer with another node to ask for. Gives nothing when that does not end. */
 async function askForView(node: EPayCenterViewNode, rounds = MOST_ROUNDS): Promise<WalletViewOutput | undefined> {
-  const view = await session.during(PayCenter.getWalletViewService().getView(node));
+  const view = await PayCenter.getWalletViewService().getView(node);
   if (!view) return undefined;
   PayCenterStore.setChannel(view.walletChannel);
   if (view.viewType !== 'none' || view.walletChannel !== '宝付') return view;
