@@ -127,7 +127,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   }
 
   private async loadPayers() {
-    const payers = hasPapers() ? await session.during(rowsOf(service().getDriverAppPayerAccountList(WHOLE_LIST))) : [];
+    const payers = hasPapers() ? await rowsOf(service().getDriverAppPayerAccountList(WHOLE_LIST)) : [];
     runInAction(() => {
       this.payers = payers;
       if (payers.length === 0) this.totals = {};

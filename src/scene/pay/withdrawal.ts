@@ -8,7 +8,6 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { beforeSending, orSayRefused } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
-import { session } from '@/shell/base/session';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
 
@@ -39,7 +38,7 @@ function lookAgain() {
 }
 
 async function hasFeeChanged({ fee }: Withdrawal) {
-  const balance = await session.during(PayCenter.getWalletService().balance());
+  const balance = await PayCenter.getWalletService().balance();
   if (balance) PayStore.setBalance(balance);
   return PayStore.persion_Commission !== fee;
 }

@@ -6,7 +6,6 @@ import { CountedTextArea } from '@/components/CountedTextArea';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import type { VehicleForm } from './form/VehicleForm';
@@ -32,7 +31,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       dealResponse,
       // After a lost answer the switch must not show a vehicle as in service with which he can take no goods.
       async dealNoAnswer() {
-        const record = await session.during(AuthApi.getCarService().getCarDetail(carId));
+        const record = await AuthApi.getCarService().getCarDetail(carId);
         finishIf(record?.isStart === isStart, dealResponse);
       },
     }));

@@ -5,7 +5,6 @@ import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { finishIf } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
-import { session } from '@/shell/base/session';
 import type { KnownVehicle, KnownVehicleCall } from '@/stores/certification/OcrManager';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { DisableSwitch } from './DisableSwitch';
@@ -79,7 +78,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     const showIt = async () => {
       this.props.callBack?.();
       // The vehicle is his by now, even if its record does not come.
-      this.showInstead(await session.during(cars().getCarDetail(id)).catch(Failure.tell));
+      this.showInstead(await cars().getCarDetail(id).catch(Failure.tell));
     };
     void this.runner.run(() => ({
       // While this is in doubt, the form itself can be sent.

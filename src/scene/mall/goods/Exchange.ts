@@ -15,7 +15,6 @@ import {
   sayToCheck,
 } from '@/shell/base/RequestRunner';
 import { perSession } from '@/shell/base/runners';
-import { session } from '@/shell/base/session';
 import { costTheSame, renewed } from './prices';
 
 /** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
@@ -93,7 +92,7 @@ export const sayNotOrderable = () => Toast.fail(t('labels.enterQuantity' /* è¯·è
 /** An order names its goods and has not their id; the platform's search also finds longer names. */
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
   const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
-  return (await session.during(rowsOf(request))).filter((order) => order.goodsName === goodsName);
+  return (await rowsOf(request)).filter((order) => order.goodsName === goodsName);
 }
 
 const exchanges = perSession(() => new Exchange());

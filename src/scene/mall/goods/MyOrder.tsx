@@ -13,7 +13,6 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 import { textStyles, whiteCard } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
 
@@ -40,7 +39,7 @@ export default class MyOrder extends BasePage {
       requestPromise: () => orders().cancelOrder({ integralOrderId }),
       dealResponse: done,
       async dealNoAnswer() {
-        const order = await session.during(orders().getIntegralOrderById(integralOrderId));
+        const order = await orders().getIntegralOrderById(integralOrderId);
         finishIf(order?.orderStatus === 'cancel', done);
       },
     };

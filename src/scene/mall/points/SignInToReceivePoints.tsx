@@ -12,7 +12,6 @@ import { Images } from '@/shell/base/Images';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
-import { session } from '@/shell/base/session';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { calendarOf } from './calendar';
@@ -40,7 +39,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
       requestPromise: () => ShopApi.getIntegralService().driverSignIn(),
       dealResponse: done,
       async dealNoAnswer() {
-        const { days } = await session.during(thisMonth());
+        const { days } = await thisMonth();
         finishIf(days[partsOf(today())[2] - 1]?.isSign, done);
       },
     };

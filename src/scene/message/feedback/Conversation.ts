@@ -6,7 +6,6 @@ import type { FeedBackDetailItem, FeedBackEva, FeedBackListItem } from '@/model/
 import { AuthApi } from '@/net/services';
 import { DriverList } from '@/shell/base/DriverList';
 import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 import { MessageStore } from '@/stores/message/MessageStore';
 
 /** What the driver and the platform have said about one feedback, and his verdict on it. */
@@ -58,7 +57,7 @@ export class Conversation {
   }
 
   private async request() {
-    const items = await session.during(AuthApi.getFeedBackService().getFeedBackDetail(this.item.feedBackID));
+    const items = await AuthApi.getFeedBackService().getFeedBackDetail(this.item.feedBackID);
     // By this request the platform has noted that its answer was seen, and counts it as new no longer.
     MessageStore.hasNewFeedMessage();
     return { items };

@@ -5,7 +5,6 @@ import type { AddFeedBackInfoInput, Id } from '@/model/api';
 import { rowsOf } from '@/net/replies';
 import { AuthApi } from '@/net/services';
 import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 import { decodeHtml, encodeHtml } from '@/utils/html';
 
 const SHORTEST_TEXT = 6;
@@ -41,7 +40,7 @@ export class FeedbackStore {
       requestPromise: () => AuthApi.getFeedBackService().addFeedBackInfo(body),
       dealResponse: done,
       async dealNoAnswer() {
-        const received = await session.during(unansweredText(body.feedBackID));
+        const received = await unansweredText(body.feedBackID);
         finishIf(decodeHtml(received) === decodeHtml(body.contents), done);
       },
     };

@@ -3,7 +3,6 @@ import { Failure } from 'orvik-app-basic-module';
 import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
-import { session } from '@/shell/base/session';
 import type { OcrFields } from '@/stores/certification/OcrManager';
 import { recognisers } from '@/stores/certification/recognisers';
 
@@ -37,8 +36,8 @@ export class BankCardOcrStore {
   @action setBankImage(url: string) {
     if (!url) return this.cleanData();
     this.bank_url = url;
-    const reading: Promise<void> = session
-      .during(recognisers.Bank(getNormalImageUrl(url)))
+    const reading: Promise<void> = recognisers
+      .Bank(getNormalImageUrl(url))
       .catch(Failure.tell)
       .then((card) => {
         if (this.reading === reading) this.setBankData(card);

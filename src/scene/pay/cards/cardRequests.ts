@@ -16,7 +16,6 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { finishIf, orSay, type RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneKey } from '@/shell/base/scenes';
-import { session } from '@/shell/base/session';
 import { sayWalletNotKnown } from '@/stores/wallet/openWallet';
 import { getBankCards, PayStore } from '@/stores/wallet/PayStore';
 
@@ -40,8 +39,7 @@ export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void)
     loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().updateBankCard(body),
     dealResponse,
-    dealNoAnswer: async () =>
-      finishIf((await session.during(getBankCards())).some(isAsSent), dealResponse, sayWalletNotKnown),
+    dealNoAnswer: async () => finishIf((await getBankCards()).some(isAsSent), dealResponse, sayWalletNotKnown),
   };
 }
 
@@ -126,4 +124,4 @@ export async function getCheckPayChannel() {
 }
 
 export const isBound = async (number: string | undefined) =>
-  (await session.during(getBankCards())).some(({ cardNumber }) => cardNumber === number);
+  (await getBankCards()).some(({ cardNumber }) => cardNumber === number);

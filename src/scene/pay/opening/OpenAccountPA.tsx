@@ -11,7 +11,6 @@ import { cardRows, type TypedRow } from '@/scene/pay/cards/cardRows';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { RequestPair } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 import { openWallet } from '@/stores/wallet/openWallet';
 import { PayStore } from '@/stores/wallet/PayStore';
 
@@ -80,7 +79,7 @@ export default class OpenAccountPA extends BasePage {
 
   private async openAgreement() {
     const walletId = this.opened?.walletId || PayStore.walletId;
-    const page = await session.during(PayCenter.getSpaBankWalletService().registerBehaviorRecordInfo({ walletId }));
+    const page = await PayCenter.getSpaBankWalletService().registerBehaviorRecordInfo({ walletId });
     if (!page?.agreementUrl) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     openNext(this, () => {
       this.close();

@@ -40,7 +40,7 @@ export const TaskCardActions = {
       dealResponse: cancelled,
       dealRefusal: done,
       async dealNoAnswer() {
-        const held = await session.during(findWaybill(waybill.billCode ?? ''));
+        const held = await findWaybill(waybill.billCode ?? '');
         if (!isAccepted(held)) return cancelled();
         done();
         throw sayNotSubmitted();

@@ -146,7 +146,7 @@ class NodeSubmission {
     const billCode = this.host?.waybill.billCode;
     const body = post.body(place);
     try {
-      const answer = await session.during(post.send(body));
+      const answer = await post.send(body);
       return answer || !post.needsAnswer ? { answer } : undefined;
     } catch (reason) {
       const failure = Failure.of(reason);

@@ -3,7 +3,6 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { session } from '@/shell/base/session';
 import { isByVessel } from '@/stores/certification/certification';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import type { NodePhotos } from './NodePhotos';
@@ -32,8 +31,7 @@ export class SheetQuantity {
   async weigh({ billCode, status }: ConsignmentDetail) {
     if (!this.isWeighed || this.known) return true;
     try {
-      const request = BillReview.getConsignmentService().getPoundRoomAutoRecordInfo({ billCode, status });
-      const record = await session.during(request);
+      const record = await BillReview.getConsignmentService().getPoundRoomAutoRecordInfo({ billCode, status });
       if (record?.carno && record.netwetght) {
         this.photos.borrow(record.paperimage);
         this.photos.handIn(record.paperimage);

@@ -6,7 +6,6 @@ import { StorageKeys } from '@/model/StorageKeys';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 
 interface ExceptionKind {
   title: string;
@@ -81,7 +80,7 @@ export class ExceptionForm {
       dealResponse: done,
       async dealNoAnswer() {
         // No other report has these photos.
-        const reports = await session.during(service.getExceptionByConsignmentId(report.consignmentId));
+        const reports = await service.getExceptionByConsignmentId(report.consignmentId);
         const isFiled = reports?.some(({ attachs }) => attachs === report.attachs);
         finishIf(isFiled, done);
       },

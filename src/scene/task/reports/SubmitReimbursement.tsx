@@ -8,7 +8,6 @@ import { BillReview } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { beforeSending, finishIf, type RequestPair, sayToCheck } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
-import { session } from '@/shell/base/session';
 import type { OcrCall } from '@/stores/certification/OcrManager';
 import { PhotoValues } from '@/stores/certification/PhotoValues';
 import { sum } from '@/utils/decimal';
@@ -89,6 +88,6 @@ function printedSum(printed: unknown) {
 const numberOf = (text: string) => (text ? Number(text) : null);
 
 async function hasClaim(waybillId: string) {
-  const waybill = await session.during(BillReview.getConsignmentService().getDetail(waybillId));
+  const waybill = await BillReview.getConsignmentService().getDetail(waybillId);
   return Boolean(waybill?.submiExpenseId);
 }

@@ -8,7 +8,6 @@ import type { BoundCar } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { session } from '@/shell/base/session';
 import { colors, textStyles } from '@/shell/base/theme';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 
@@ -16,7 +15,7 @@ import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 export default class CarRelationList extends BasePage {
   private readonly cars = new PagedQuery<BoundCar>({
     request: async ({ skipCount, maxResultCount }) => {
-      const page = await session.during(AuthApi.getCarService().getDriverBindCar({ skipCount, maxResultCount }));
+      const page = await AuthApi.getCarService().getDriverBindCar({ skipCount, maxResultCount });
       BadgeCounter.setCarListCount(page?.totalCount);
       return page;
     },
