@@ -73,7 +73,7 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
     const path = await session.during(pathToSend(options, upload.signal));
     if (!path) return '';
     const file = { ...getImageFile(path, options), onProgress: progress.report, signal: upload.signal };
-    const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), timeUtc()));
+    const id = await files().uploadFile(file, options.photoScope, '', getRandom(10), timeUtc());
     if (typeof id !== 'string' || !id) throw new Error('An upload was answered without a file id.');
     tellSuccess(options);
     return id;

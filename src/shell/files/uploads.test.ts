@@ -38,10 +38,11 @@ test.each<[string, Partial<UploadFileOptions>, () => Promise<string>, string, st
   [
     'a log-out meanwhile',
     { failureTipMsg: '未上传' },
-    async () =>
-      settled()
-        .then(() => session.end())
-        .then(() => 'id'),
+    async () => {
+      await settled();
+      session.end();
+      throw new Failure('dropped');
+    },
     '',
     undefined,
   ],

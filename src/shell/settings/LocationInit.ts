@@ -7,7 +7,6 @@ import { AuthApi, BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { shell } from '@/platform/shell';
 import { RecordLoader } from '@/shell/base/background';
-import { session } from '@/shell/base/session';
 import { settings, takeSettings } from './settings';
 
 export interface ReportingConfig {
@@ -48,7 +47,7 @@ class DriverSettings {
 
   /** The settings of the national location report for a waybill; none when it is off. Fails when they cannot be read. */
   async getEnterPriseReporting(consignmentId: string) {
-    const record = await session.during(AuthApi.getEnterpriseService().getEnterPriseReporting(consignmentId));
+    const record = await AuthApi.getEnterpriseService().getEnterPriseReporting(consignmentId);
     if (!record) throw new Failure('unanswered');
     const config = this.reportingConfigOf(record);
     if (!config) return undefined;
