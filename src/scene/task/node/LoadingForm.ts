@@ -136,7 +136,7 @@ export class LoadingForm {
     void submissionOf(this.waybill).submit({ post, deleteRemoved, whenRecorded: () => this.finish() });
   }
 
-  private weigh() {
+  weigh() {
     const { waybill, mode, quantity } = this;
     // Of a waybill on the road the weighbridge tells the unloading. So a correction begins with what was recorded, and a
     // loading that was sent back asks as if it were the first.

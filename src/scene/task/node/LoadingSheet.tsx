@@ -12,6 +12,7 @@ import { LoadingForm, type LoadingMode } from './LoadingForm';
 import type { NodeHost } from './NodeHost';
 import { NodeImageView } from './NodeImageView';
 import { NodeSheet, showSheet } from './NodeSheet';
+import { useWeighing } from './SheetQuantity';
 import { SheetRows } from './SheetRows';
 
 const { loadWeightText, loadWeightButton } = testIds.TestTask;
@@ -31,6 +32,7 @@ const titleOf = ({ mode }: LoadingForm) =>
 
 const LoadingSheet = observer(({ form }: { form: LoadingForm }) => {
   const text = nodeText(form.mode === 'correction' ? 'load' : form.mode);
+  useWeighing(form);
   return (
     <NodeSheet
       host={form.host}

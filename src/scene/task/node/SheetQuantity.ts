@@ -1,5 +1,6 @@
-import { observable, runInAction } from 'mobx';
+import { observable, reaction, runInAction } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
+import { useEffect } from 'react';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
@@ -47,3 +48,14 @@ export class SheetQuantity {
     return false;
   }
 }
+
+/** For an open sheet: the operator's setting may come, or change, only now, and its row would be locked and empty. */
+export const useWeighing = (form: { quantity: SheetQuantity; weigh(): unknown }) =>
+  useEffect(
+    () =>
+      reaction(
+        () => form.quantity.isWeighed,
+        () => form.weigh(),
+      ),
+    [form],
+  );

@@ -70,8 +70,8 @@ export class SignForm {
     return photoRule(this.host.waybill, this.host.node);
   }
 
-  open() {
-    void this.quantity.weigh(this.host.waybill);
+  weigh() {
+    return this.quantity.weigh(this.host.waybill);
   }
 
   close() {
@@ -90,7 +90,7 @@ export class SignForm {
   submit(onBlocked: () => void) {
     const { waybill } = this.host;
     const post = async () => {
-      if (!(await this.quantity.weigh(waybill))) return undefined;
+      if (!(await this.weigh())) return undefined;
       if (!passes(this.photos.faultBy(this.photoRule))) return undefined;
       // A quick driver must not sign without the number that his photos show, unless he has typed one himself.
       if (!this.draft.fields.signCode) await Promise.all(this.photos.ids.map((id) => this.readings.get(id)?.ended));

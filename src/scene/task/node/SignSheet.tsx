@@ -9,6 +9,7 @@ import { quantityRow, signCodeRow, textRow } from './formRows';
 import type { NodeHost } from './NodeHost';
 import { NodeImageView } from './NodeImageView';
 import { NodeSheet, showSheet } from './NodeSheet';
+import { useWeighing } from './SheetQuantity';
 import { SheetRows } from './SheetRows';
 import { SignForm } from './SignForm';
 
@@ -19,13 +20,14 @@ const MINE_TAB = 4;
 
 export function openSign(host: NodeHost) {
   inBackground(SignForm.of(host), (form) => {
-    form.open();
+    void form.weigh();
     showSheet(host, <SignSheet form={form} />);
   });
 }
 
 const SignSheet = observer(({ form }: { form: SignForm }) => {
   const { showModal } = usePemoModal();
+  useWeighing(form);
   const askForRealName = () =>
     showModal({
       content: t('SignModal.row308' /* 税务实名认证未通过，请先进行税务实名认证 */),

@@ -1,5 +1,7 @@
 import { runInAction, when } from 'mobx';
 import { Failure, Toast } from 'orvik-app-basic-module';
+import { act } from 'react';
+import { create } from 'react-test-renderer';
 import type { ChosenPhoto } from '@/components/photos/chooseFile';
 import type { ConsignmentDetail, GoodsUnitTypeEnum, LoadNodeRecord, PoundPicSetting, TransportNode } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
@@ -18,12 +20,14 @@ import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { openArrival } from './ArrivalSheet';
 import { LoadingForm } from './LoadingForm';
+import { openLoading } from './LoadingSheet';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos, taxNameOf } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { arriveStationPost } from './nodePosts';
 import { SignAgainForm } from './SignAgainForm';
 import { SignForm } from './SignForm';
+import { openSign } from './SignSheet';
 
 const consignments = BillReview.getConsignmentService();
 
@@ -235,7 +239,7 @@ test.each([
   jest.spyOn(consignments, 'getPoundRoomSet').mockResolvedValue({ poundRoomSet: '10' });
   const host = hostOf({ vehiclesType });
   const forms = [await LoadingForm.of(host, 'load'), await SignForm.of(host)];
-  for (const form of forms) form.open();
+  for (const form of forms) void form.weigh();
   await settled();
   expect(forms.map(({ quantity }) => quantity.isWeighed)).toEqual([waits, waits]);
 });
@@ -261,6 +265,24 @@ test('an open sheet follows the operator, who turns the weighbridge on and off, 
   setWeighing(false);
   expect(form.values.signWeight).toBe('30');
   expect(post.mock.calls).toMatchObject([[{ unitAmount: '30' }], [{ unitAmount: '31' }]]);
+});
+
+test.each([
+  ['load', openLoading],
+  ['sign', openSign],
+] as const)('a sheet to %s that has opened before the setting came fills in what was weighed', async (node, open) => {
+  const record = { carno: '鲁A12345', netwetght: 31, paperimage: '' };
+  jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockResolvedValue(record);
+  const showModal = jest.fn();
+  open({ ...hostOf(), node, showModal });
+  await settled();
+  const sheet = await act(async () => create(showModal.mock.lastCall?.[0].content));
+  await act(async () => {
+    setWeighing(true);
+    await settled();
+  });
+  expect(sheet.root.findAllByProps({ children: '31' })).not.toEqual([]);
+  await act(async () => sheet.unmount());
 });
 
 test.each([
