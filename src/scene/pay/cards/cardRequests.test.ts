@@ -71,7 +71,7 @@ test.each<[string, () => jest.SpyInstance, string | undefined]>([
     () => hold({}).mockResolvedValue(null as never),
     '网络不佳，暂未查到办理结果，请稍后查看',
   ],
-  ['is logged out meanwhile', () => hold({}).mockRejectedValue(new Failure('refused')), undefined],
+  ['is logged out meanwhile', () => hold({}).mockRejectedValue(new Failure('dropped')), undefined],
 ])("a driver who leaves the bank's page and %s reads how his card stands", async (_, holdCards, told) => {
   const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
   holdCards();
