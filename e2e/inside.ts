@@ -17,7 +17,7 @@ export function exportsOf(path: string, site = siteFolder) {
 }
 
 /** A callback among the parameters does nothing in the page. */
-export async function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown, site = siteFolder) {
+export async function navigate(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown, site = siteFolder) {
   const written = JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '<callback>' : value));
   const Actions = `${exportsOf('src/shell/base/Actions.ts', site)}.Actions`;
   // The start wipes away what is opened before it stands.

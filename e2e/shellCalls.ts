@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { NativeShell } from '@/platform/shell';
+import type { NativeShell } from '@/platform/nativeShell';
 
 export type ShellCall = [name: keyof NativeShell, ...values: unknown[]];
 

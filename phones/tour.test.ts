@@ -76,7 +76,7 @@ async function changeDriver(next: string) {
     Actions.reset('LoginScreen');
     if (next !== NOBODY) await logIn(next);
     // It would lie over the next scene's title.
-    Toast.hideMessage();
+    Toast.hideMessages();
     driver = next;
   }
   Actions.reset('MainScreen');

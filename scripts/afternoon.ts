@@ -56,7 +56,7 @@ export class Afternoon {
       this.see('its page closes');
     };
     const showModal = (question: object) => (question as Buttons).onSubmit?.();
-    return { isOpen, isSeen: true, close, updateData: close, showModal };
+    return { isOpen, isVisible: true, close, updateData: close, showModal };
   }
 
   goHome() {

@@ -11,7 +11,7 @@ import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { publish } from '../goods/planSteps';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold, loseAnswer } from '../network';
 import {
   button,
@@ -123,7 +123,7 @@ test('a browser asks before it lets a half-filled form go, and at nothing else',
   await page.reload();
   await openForm(page);
   await field(page, '真实姓名').fill('陈小龙');
-  await move(page, 'push', 'CustomerServiceCenter');
+  await navigate(page, 'push', 'CustomerServiceCenter');
   await button(page, '电话客服').click();
   await button(page, '拨打').click();
   await expect(dialog(page)).toHaveCount(0);
@@ -662,7 +662,7 @@ for (const isAway of [false, true]) {
     const user = await hold(page, 'GetUserInfo');
     await submit(page);
     await user.started;
-    if (isAway) await move(page, 'push', 'Feedback');
+    if (isAway) await navigate(page, 'push', 'Feedback');
     await user.arrive();
     await page.clock.runFor(1000);
     if (isAway) await expect(heading(page, '在线反馈')).toBeVisible();

@@ -5,7 +5,7 @@ import { reviews } from '../../server/certification/audit';
 import { daysFromNow } from '../../server/dates';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold, recordQueries } from '../network';
 import { assign, startAt, tap, weigh } from '../node/steps';
 import { button, goBack, heading, input, listItem, logIn, logOut, row, scrollOn, shown, tab } from '../steps';
@@ -46,7 +46,7 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
   expect(driver.wallet.balanceFen - before).toBe(254_340);
   await expect(bills(page)).toHaveText([/\+2543\.40支付单号/]);
   await expect(total(page)).toHaveText('0.00元未收款 0 单');
-  await move(page, 'push', 'BalanceList');
+  await navigate(page, 'push', 'BalanceList');
   await row(page, '余额收款 \\+2543.40').click();
   await expect(listItem(page, '石油焦')).toContainText(/32\.4吨78\.5元\/吨.*\+2543\.40/);
 });
@@ -144,7 +144,7 @@ test('waybills that are paid while he scrolls do not hide others that he is stil
   const waybills = Array.from({ length: 13 }, (_, number) => owedWaybill(`YD${100 + number}`, 50));
   platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, waybills, today));
   await open('/', { as: drivers.certified });
-  await move(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'enterprise-carrier-1' });
+  await navigate(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'enterprise-carrier-1' });
   await expect(listItem(page, 'YD100')).toBeVisible();
   waybills.splice(0, 3);
   await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD112'));
@@ -158,7 +158,7 @@ for (const [list, id, make] of [
     const codes = [...Array.from({ length: 9 }, (_, number) => `YD${100 + number}`), 'YD500', 'YD500', 'YD600'];
     platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, codes.map(make), today));
     await open('/', { as: drivers.certified });
-    await move(page, 'push', 'BillReceivablesDetails', { id, OrganizationCode: 'enterprise-carrier-1' });
+    await navigate(page, 'push', 'BillReceivablesDetails', { id, OrganizationCode: 'enterprise-carrier-1' });
     await expect(listItem(page, 'YD100')).toBeVisible();
     await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD600'));
     await expect(listItem(page, 'YD500')).toHaveCount(2);
@@ -191,7 +191,10 @@ for (const uiTemplate of ['1', '2'])
       await expect(page.getByRole('listitem')).toContainText(money);
       await goBack(page);
     }
-    await move(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'settlement-2', isFromBalanceList: true });
+    await navigate(page, 'push', 'BillReceivablesDetails', {
+      OrganizationCode: 'settlement-2',
+      isFromBalanceList: true,
+    });
     await expect(page.getByRole('listitem')).toContainText('+400.00');
   });
 
@@ -209,9 +212,9 @@ test('an open bill and its waybill say at once that the money has come', async (
   const waybill = platform.state.waybills.find(({ billCode }) => billCode === 'YD88000003') ?? { id: '' };
   Object.assign(waybill, { receiptStatus: 'shipperConfirm', payStatus_Text: '收款中' });
   await open('/', { as: drivers.certified });
-  await move(page, 'push', 'TaskDetailsPage', { id: waybill.id });
+  await navigate(page, 'push', 'TaskDetailsPage', { id: waybill.id });
   await expect(shown(page, '收款中')).toBeVisible();
-  await move(page, 'push', 'BillReceivablesDetails', { id: 'settlement-2' });
+  await navigate(page, 'push', 'BillReceivablesDetails', { id: 'settlement-2' });
   await expect(page.getByRole('listitem')).toContainText('收款中');
   Object.assign(waybill, { payStatus_Text: '已付款' });
   payBills(platform.state, driverOf(platform, drivers.certified));

@@ -5,11 +5,11 @@ import { coal } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { answerOnce, bodiesOf, loseAnswer, recordQueries } from '../network';
 import { button, dialog, heading, input, mineTab, press, tab } from '../steps';
 
-const openComplaints = (page: Page) => move(page, 'push', 'ComplaintTabPage');
+const openComplaints = (page: Page) => navigate(page, 'push', 'ComplaintTabPage');
 
 test.beforeEach(async ({ page, platform, open }) => {
   await page.clock.install();

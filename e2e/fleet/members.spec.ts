@@ -1,6 +1,6 @@
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
 import { button, dialog, heading, input, listItem, press, shown, tab } from '../steps';
 import { cardButton, cards, membershipOf, openFleet } from './steps';
@@ -27,7 +27,7 @@ test("a leader looks at a member's papers, goes back, and is still himself", asy
   await page.goBack();
   await expect(tab(page, '车辆')).toBeVisible();
   const asked = recordQueries(page, 'GetAvailableDriverTeam');
-  await move(page, 'push', 'SeeApplyAddTeamPage', { driverTeamId: 'any' });
+  await navigate(page, 'push', 'SeeApplyAddTeamPage', { driverTeamId: 'any' });
   await expect.poll(() => asked).toMatchObject([{ DriverId: `driver-${drivers.teamLeader}` }]);
 });
 
@@ -119,12 +119,12 @@ test('a leader is not shown the vehicles of a driver who has left meanwhile', as
 });
 
 test('the drivers for a transfer come with the return of the network', async ({ page, context }) => {
-  await move(page, 'push', 'MyDriver', { consignmentId: 'any' });
+  await navigate(page, 'push', 'MyDriver', { consignmentId: 'any' });
   await expect(cardButton(page, '刘德海', '委托')).toBeVisible();
   await page.goBack();
   await expect(tab(page, '车辆')).toBeVisible();
   await context.setOffline(true);
-  await move(page, 'push', 'MyDriver', { consignmentId: 'any' });
+  await navigate(page, 'push', 'MyDriver', { consignmentId: 'any' });
   await expect(shown(page, '网络连接失败')).toBeVisible();
   await context.setOffline(false);
   await expect(cardButton(page, '刘德海', '委托')).toBeVisible();

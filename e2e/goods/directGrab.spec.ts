@@ -8,7 +8,7 @@ import { found } from '../../server/refusal';
 import { trailer } from '../../server/vehicle/records';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { emit, move } from '../inside';
+import { emit, navigate } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer, loseRequest } from '../network';
 import { answerRefusal, button, dialog, follow, heading, lookAway, press, shown } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
@@ -510,7 +510,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
   test('a late result takes him from nothing that he is filling in', async ({ page, platform, toast }) => {
     const [order] = platform.state.orders;
     await payUnheard(page);
-    await move(page, 'push', 'Feedback');
+    await navigate(page, 'push', 'Feedback');
     await page.getByRole('textbox').first().fill('等了三个小时');
     book(platform, found(order));
     await expect(toast).toHaveText('抢单成功');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import encodeQR from 'qr';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { button, press, setHidden, tab } from '../steps';
 
 const linkTo = (orderId: string) => `https://orvik.example/goods?from=poster&orderId=${orderId}`;
@@ -74,7 +74,7 @@ test('the camera rests in the background and below another page', async ({ page,
   await expect.poll(streams).toEqual([false]);
   await setHidden(page, false);
   await expect.poll(streams).toEqual([false, true]);
-  await move(page, 'push', 'QRCodeResult');
+  await navigate(page, 'push', 'QRCodeResult');
   await expect.poll(streams).toEqual([false, false]);
   await press(page, '返回');
   await holdUp(page, linkTo('scramble-6'));

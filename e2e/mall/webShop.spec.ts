@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold, holdAnswer } from '../network';
 import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
 import { goToMall } from './steps';
@@ -38,7 +38,7 @@ test('back goes back inside the shop only while it is seen, and the shop closes 
   await goToMall(page);
   await shop(page).getByText('查看购物车').click();
   await expect(shop(page).getByText('关闭页面')).toBeVisible();
-  await move(page, 'push', 'MyOrder');
+  await navigate(page, 'push', 'MyOrder');
   await expect(heading(page, '我的订单')).toBeVisible();
   await shop(page).getByText('关闭页面').dispatchEvent('click');
   await button(page, '返回').focus();
@@ -49,7 +49,7 @@ test('back goes back inside the shop only while it is seen, and the shop closes 
 });
 
 test('the shop asks for its address also when it is opened by itself', async ({ page }) => {
-  await move(page, 'push', 'ShopScreen');
+  await navigate(page, 'push', 'ShopScreen');
   await expect(shop(page).getByText('查看购物车')).toBeVisible();
 });
 

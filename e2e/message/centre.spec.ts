@@ -6,7 +6,7 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import { inStatus } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { expectOnTop, move } from '../inside';
+import { expectOnTop, navigate } from '../inside';
 import { hold, recordQueries } from '../network';
 import { button, dialog, heading, logIn, logOut, press, shown, tab } from '../steps';
 
@@ -144,7 +144,7 @@ test("the next driver sees nothing of the last one's notices", async ({ page, pl
   await logOut(page);
   await logIn(page, drivers.teamMember);
   await platform.hub.connected(drivers.teamMember);
-  await move(page, 'push', 'MessageScreen');
+  await navigate(page, 'push', 'MessageScreen');
   await expect(tab(page, '资讯公告')).toHaveText('资讯公告');
 });
 

@@ -4,7 +4,7 @@ import { feedback, feedbackEntry, hoursAgo } from '../../server/message/records'
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { bodiesOf, loseAnswer, loseRequest } from '../network';
 import { answerRefusal, button, dialog, heading, input, press, row, shown } from '../steps';
 
@@ -25,7 +25,7 @@ test.beforeEach(async ({ page, open, platform }) => {
   await page.clock.install();
   await open('/', { as: phone });
   await platform.hub.connected(phone);
-  await move(page, 'push', 'Feedback');
+  await navigate(page, 'push', 'Feedback');
 });
 
 test('a feedback with a photo is checked, sent once although its answer is lost, and answered', async ({
@@ -52,7 +52,7 @@ test('a feedback with a photo is checked, sent once although its answer is lost,
 
   // The history begins with the last three months.
   platform.state.feedbacks.push(feedback(9, phone, [feedbackEntry('fromDriver', '半年前的', hoursAgo(4400))]));
-  await move(page, 'push', 'Feedback');
+  await navigate(page, 'push', 'Feedback');
   await openConversation(page, '运费<3000不对');
   await expect(page.getByRole('article')).toHaveText([/运费<3000不对$/]);
   await expect(button(page, '已解决')).toBeHidden();

@@ -1,5 +1,5 @@
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { recordShellCalls } from '../shellCalls';
 import { mineTab } from '../steps';
 
@@ -8,7 +8,7 @@ test('notifications are switched off and on, and the choice outlasts a restart',
   const toggle = page.getByRole('switch', { name: '初始化sdk推送' });
   const openSwitch = async () => {
     await expect(mineTab(page)).toBeVisible();
-    await move(page, 'push', 'JpushConfig');
+    await navigate(page, 'push', 'JpushConfig');
   };
   await open();
   await openSwitch();

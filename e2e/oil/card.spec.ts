@@ -3,7 +3,7 @@ import { OIL_PASSWORD } from '../../server/oil/records';
 import { digestOf } from '../../server/payPasswords';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { exportsOf, move } from '../inside';
+import { exportsOf, navigate } from '../inside';
 import { loseAnswer } from '../network';
 import {
   button,
@@ -56,7 +56,7 @@ for (const scene of ['MyOil', 'CoBrandedCardRefueling'] as const)
     }) => {
       platform.state.oil.losesPushes = !isPushed;
       await open('/', { as: drivers.certified });
-      await move(page, 'push', scene, refuelingAt(platform, '1'));
+      await navigate(page, 'push', scene, refuelingAt(platform, '1'));
       await expect(page.getByText('油卡余额：3946.31元')).toBeVisible();
       await platform.hub.connected(drivers.certified);
       topUpOilCard(platform.state, drivers.certified, 500);

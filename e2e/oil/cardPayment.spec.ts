@@ -5,7 +5,7 @@ import { fuel } from '../../server/oil/stations';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { answerOnce, hold, loseRequest, recordQueries } from '../network';
 import {
   button,
@@ -168,7 +168,7 @@ test('a refused payment stays in doubt as long as the ledger cannot be read', as
   await press(page, '关闭');
   // Nor does another page free it.
   await goBack(page);
-  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await navigate(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await page.clock.runFor(15_000);
   await expect(button(page, '立即支付')).toBeDisabled();
   payUnheard(platform, 100);
@@ -199,7 +199,7 @@ for (const [interruption, comeBack] of [
     await answer;
     await comeBack(page, platform);
     await expect(tab(page, '接单')).toBeVisible();
-    await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+    await navigate(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
     await expect(button(page, '立即支付')).toBeDisabled();
     await page.clock.fastForward(15_000);
     await expect(shown(page, '-97.00元').last()).toBeVisible();
@@ -230,9 +230,9 @@ test('when the discount has ended nothing is paid, and every page shows the new 
   toast,
 }) => {
   const { fuels } = found(platform.state.oil.stations[0]);
-  await move(page, 'push', 'OilStationDetail', { ...refuelingAt(platform, '1'), fuelName: '0#' });
+  await navigate(page, 'push', 'OilStationDetail', { ...refuelingAt(platform, '1'), fuelName: '0#' });
   await expect(shown(page, `${fuels[0]?.fmt_price_after_rate}元/升 活动价`)).toBeVisible();
-  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await navigate(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await amount(page).fill('1500');
   await expect(shown(page, '实付金额：1455.00元')).toBeVisible();
   await press(page, '立即支付');
@@ -243,7 +243,7 @@ test('when the discount has ended nothing is paid, and every page shows the new 
   expect(platform.state.requestsTo('DriverConsume')).toEqual([]);
   await press(page, '返回');
   await expect(shown(page, '7.18元/升 活动价')).toBeVisible();
-  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await navigate(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await pay(page, '1500');
   await expect(shown(page, '-1500.00元')).toBeVisible();
 });

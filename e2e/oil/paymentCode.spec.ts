@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { scanPaymentCode } from '../../server/oil/payments';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold } from '../network';
 import { button, dialog, press, row, shown } from '../steps';
 import { oilCardOf, refuelingAt } from './records';
@@ -103,6 +103,6 @@ test('a refuelling page does not wait for the next try of a hub that is away', a
   // After the third, the next try is half a minute away.
   await expect.poll(() => page.clock.fastForward(3000).then(tries)).toBeGreaterThan(2);
   mend();
-  await move(page, 'push', 'PaymentCodeRefueling', refuelingAt(platform, '0'));
+  await navigate(page, 'push', 'PaymentCodeRefueling', refuelingAt(platform, '0'));
   await expect.poll(() => platform.hub.isConnected(phone)).toBe(true);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { fuel, station } from '../../server/oil/stations';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { answerOnce, hold, recordQueries } from '../network';
 import { button, dialog, heading, press, row, shown } from '../steps';
 import { refuelingAt } from './records';
@@ -87,7 +87,7 @@ test('a chip counts once it is confirmed, and a preference once it is saved', as
   await expect(stations(page).first()).toContainText('类型标号：LNG');
   expect(platform.state.oil.preferredFuels.get(drivers.certified)).toBe('LNG');
 
-  await move(page, 'push', 'SetOilPreference', { defaultFuelName: '甲醇' });
+  await navigate(page, 'push', 'SetOilPreference', { defaultFuelName: '甲醇' });
   await press(page, '确定');
   await expect(heading(page, '油站列表')).toBeVisible();
   expect(platform.state.requestsTo('UpdateDriverPreferFuel')).toHaveLength(1);
@@ -117,7 +117,7 @@ test('without a fuel or without a card no refuelling page opens', async ({ page,
   await press(page, '立即加油');
   await expect(toast).toHaveText('该油站暂无油品');
 
-  await move(page, 'push', 'OilStationDetail', { itemData: { ...itemData, fuels: [fuel('LNG')] } });
+  await navigate(page, 'push', 'OilStationDetail', { itemData: { ...itemData, fuels: [fuel('LNG')] } });
   await expect(button(page, 'LNG')).toBeVisible();
   await press(page, '立即加油');
   await row(page, '鲁B6H217').click();

@@ -3,7 +3,7 @@ import type { SceneKey } from '@/shell/base/scenes';
 import type { Platform } from '../../server';
 import { drivers, openClient } from '../client';
 import { expect } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 
 /** Opens a scene once the driver's card has come. */
 export async function openScene(
@@ -18,5 +18,5 @@ export async function openScene(
   await openClient(page, platform, '/', { as });
   await card;
   await expect(page.getByRole('tab', { name: '接单' })).toBeVisible();
-  await move(page, 'push', key, params);
+  await navigate(page, 'push', key, params);
 }

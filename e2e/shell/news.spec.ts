@@ -13,7 +13,7 @@ import { bankCard } from '../../server/wallet/records';
 import { delivered, waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { watchLine } from '../quiet';
 import { mineTab, shown, tab } from '../steps';
 
@@ -22,15 +22,15 @@ const booked = { scrambleId: 'scramble-1', scrambleClass: 'appointment' } as con
 
 /** Pages above a tab. */
 const scenes: Record<string, (page: Page) => Promise<unknown>> = {
-  抢单公示: (page) => move(page, 'push', 'FindGoodsPublicityPage', booked),
-  未收款详情: (page) => move(page, 'push', 'BillReceivablesDetails', {}),
-  我的银行卡: (page) => move(page, 'push', 'NewBankList'),
+  抢单公示: (page) => navigate(page, 'push', 'FindGoodsPublicityPage', booked),
+  未收款详情: (page) => navigate(page, 'push', 'BillReceivablesDetails', {}),
+  我的银行卡: (page) => navigate(page, 'push', 'NewBankList'),
   我的车队: async (page) => {
-    await move(page, 'push', 'MyCarTeamPage');
+    await navigate(page, 'push', 'MyCarTeamPage');
     await tab(page, '车辆').click();
   },
-  投诉: (page) => move(page, 'push', 'ComplaintTabPage'),
-  默认用车设置: (page) => move(page, 'push', 'DefaultCarSet', { driverPhone: certified, driverId: '' }),
+  投诉: (page) => navigate(page, 'push', 'ComplaintTabPage'),
+  默认用车设置: (page) => navigate(page, 'push', 'DefaultCarSet', { driverPhone: certified, driverId: '' }),
 };
 
 const book = ({ offers }: PlatformState) => {

@@ -4,7 +4,7 @@ import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { button, expectLoggedIn, loginScreen, mineTab, openSettings, row } from '../steps';
 
 const back = (page: Page) => page.keyboard.press('Escape');
@@ -60,7 +60,7 @@ test('what a page says cannot be changed while it is on its way', async ({ page,
     ['Feedback', '提交反馈', '地图一直打不开'],
     ['ConfirmOrder', '确认下单', '2'],
   ] as const) {
-    await move(page, 'push', key, tour[key](platform).params);
+    await navigate(page, 'push', key, tour[key](platform).params);
     const box = page.getByRole('textbox').filter({ visible: true });
     await box.fill(text);
     await button(page, name).click();

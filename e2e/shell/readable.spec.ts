@@ -5,7 +5,7 @@ import { tour } from '../../phones/tour';
 import type { Platform } from '../../server';
 import { drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { watchLine } from '../quiet';
 import { findUnreadable } from './findUnreadable';
 
@@ -50,12 +50,12 @@ for (const uiTemplate of ['1', '2']) {
           const opened = pages.get(as) ?? (await start(browser, platform, as, uiTemplate));
           pages.set(as, opened);
           const { page, quiet } = opened;
-          await move(page, 'push', key, params);
+          await navigate(page, 'push', key, params);
           if (typeof shows === 'string')
             await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
           await quiet();
           faults.push(...(await faultsOf(page, key)));
-          await move(page, 'popTo', 'MainScreen');
+          await navigate(page, 'popTo', 'MainScreen');
         });
       }
       for (const { page } of pages.values()) await page.close();

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { Switch } from '../../server';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { holdBack, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import { field, goToLogin, logIn, tab } from '../steps';
@@ -61,7 +61,7 @@ test.describe('on an iPhone', () => {
 
   test('the code from a message is offered for itself, and not as the new payment password', async ({ page, open }) => {
     await open('/', { as: drivers.certified });
-    await move(page, 'push', 'FindPayPwd');
+    await navigate(page, 'push', 'FindPayPwd');
     await expect(field(page, '验证码')).toHaveAttribute('autocomplete', 'one-time-code');
     await expect(field(page, '新支付密码')).toHaveAttribute('autocomplete', 'off');
   });

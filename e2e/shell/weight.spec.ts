@@ -7,7 +7,7 @@ import { driversSite, exportClient } from '../../scripts/exportClient';
 import { type Platform, startPlatform } from '../../server';
 import { drivers, openClient } from '../client';
 import { test as base, expect } from '../fixtures';
-import { contentsOf, exportsOf, move } from '../inside';
+import { contentsOf, exportsOf, navigate } from '../inside';
 import { watchLine } from '../quiet';
 import { mostBytes } from './mostBytes';
 
@@ -82,12 +82,12 @@ test('the first opening of each scene', async ({ browser, platform }) => {
       const opened = (isLight && shared.get(as)) || (await start(browser, platform, as));
       if (isLight) shared.set(as, opened);
       const { page, fetched } = opened;
-      await move(page, 'push', key, params, driversSite.folder);
+      await navigate(page, 'push', key, params, driversSite.folder);
       if (typeof shows === 'string') await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
       const files = await fetched();
       await expect(page.getByRole('button', { name: '重试', exact: true })).toBeHidden();
       expectWithin(SCENE_LIMIT, key, files);
-      await (isLight ? move(page, 'popTo', 'MainScreen', undefined, driversSite.folder) : page.close());
+      await (isLight ? navigate(page, 'popTo', 'MainScreen', undefined, driversSite.folder) : page.close());
     });
   }
   for (const { page } of shared.values()) await page.close();

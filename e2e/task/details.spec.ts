@@ -6,7 +6,7 @@ import { inStatus } from '../../server/waybill/records';
 import { refuseLoading } from '../../server/waybill/reviews';
 import { driverOf, drivers } from '../client';
 import { expect } from '../fixtures';
-import { emit, move } from '../inside';
+import { emit, navigate } from '../inside';
 import { button, press, storedToken } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
 
@@ -78,7 +78,7 @@ test('each card comes with its own answer', async ({ page, start, platform }) =>
   platform.state.transitFees.set('waybill-2', [{ name: '过磅费', fee: 20 }]);
   const held: Route[] = [];
   await page.route(/GetDriverAppFee\?/, (route) => void held.push(route));
-  await move(page, 'push', 'TaskDetailsPage', { id: 'waybill-2' });
+  await navigate(page, 'push', 'TaskDetailsPage', { id: 'waybill-2' });
   await expect(shownText(page, '鲁A8K356-鲁A22K8挂')).toBeVisible();
   await expect(shownText(page, '提货:日照港岚山港区(+32.86吨)')).toBeVisible();
   await expect(card(page, '在途费用')).toContainText('过磅费20');
@@ -140,7 +140,7 @@ test('a waybill that has gone closes its own page, once', async ({ page, start, 
   await start();
   const lower = await show({ status: 'goingLoad' });
   await expectShown(page, lower);
-  await move(page, 'push', 'TaskDetailsPage', { id: 'gone' });
+  await navigate(page, 'push', 'TaskDetailsPage', { id: 'gone' });
   await expect(toast).toHaveText('运单不存在');
   await expect.poll(() => platform.state.requestsTo('Consignment/GetDetail').length).toBe(3);
   await page.clock.runFor(3000);

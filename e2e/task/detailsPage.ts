@@ -4,7 +4,7 @@ import { coal } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { button } from '../steps';
 
 interface Fixtures {
@@ -29,7 +29,7 @@ export const test = base.extend<Fixtures>({
     use(async (own, { owner = drivers.certified, btnText } = {}) => {
       const made = waybill(100 + state.waybills.length, owner, coal, own);
       state.waybills.push(made);
-      await move(page, 'push', 'TaskDetailsPage', { id: made.id, btnText });
+      await navigate(page, 'push', 'TaskDetailsPage', { id: made.id, btnText });
       return made;
     }),
 });

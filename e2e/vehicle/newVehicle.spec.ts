@@ -4,7 +4,7 @@ import { drivers } from '../client';
 import { addPhoto, photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { atThePort, block, publish, toConfirmation } from '../goods/planSteps';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold, loseAnswer } from '../network';
 import { button, dialog, field, press, row } from '../steps';
 import { turnDownTo } from '../wheels';
@@ -198,7 +198,7 @@ test('nothing of a vehicle that was left half-way shows in the next, or is sent 
 test("a fleet's leader enters a trailer", async ({ page, open, platform, toast }) => {
   platform.state.settings.photographedVehicle = 'trailer';
   await open('/', { as: drivers.teamLeader });
-  await move(page, 'push', 'CreateCar');
+  await navigate(page, 'push', 'CreateCar');
   await expect(row(page, '能源类型')).toBeVisible();
   await photograph(page, '上传行驶证', '上传行驶证副页正面', '上传道路运输证');
   await expect(row(page, '能源类型')).toBeHidden();
@@ -217,7 +217,7 @@ test("a fleet's leader corrects a trailer that was sent back", async ({ page, op
   const sentBack = { ...trailer('鲁B0001挂'), auditState: 'auditRepulse', refuseInfo: '载重有误' } as const;
   carsOf(platform, drivers.teamLeader).push(sentBack);
   await open('/', { as: drivers.teamLeader });
-  await move(page, 'push', 'CreateCar', { data: sentBack });
+  await navigate(page, 'push', 'CreateCar', { data: sentBack });
   await expect(page.getByText('拒绝原因：载重有误')).toBeVisible();
   await expect(field(page, '车牌号码')).toHaveCount(0);
   await field(page, '车辆载重').fill('32000');
@@ -255,7 +255,7 @@ test("a fleet's trailer that was approved while its leader corrects it shows how
   const car = { ...trailer('鲁B0001挂'), auditState: 'auditRepulse' as const, approvedLoadCapacity: '32000' };
   carsOf(platform, drivers.teamLeader).push(car);
   await open('/', { as: drivers.teamLeader });
-  await move(page, 'push', 'CreateCar', { data: { ...car } });
+  await navigate(page, 'push', 'CreateCar', { data: { ...car } });
   await field(page, '车辆载重').fill('31000');
   Object.assign(car, { auditState: 'audited', carryCapacity: '30000' });
   await press(page, '保存');

@@ -6,7 +6,7 @@ import { bridgeEvent } from '../../server/wallet/bankPages';
 import { setChannel } from '../../server/wallet/channelSwitch';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { expectOnTop, exportsOf, move } from '../inside';
+import { expectOnTop, exportsOf, navigate } from '../inside';
 import { button, dialog, goBack, heading, loginScreen, mineTab } from '../steps';
 
 const as = drivers.certified;
@@ -16,7 +16,7 @@ const calls = (page: Page) => page.evaluate('window.calls');
 /** Opens the scene over the ledger. Its callbacks note that they were called; `closeEvent` then opens `next`. */
 async function openPage(page: Page, key: SceneKey, params: object, next?: SceneKey) {
   await expect(mineTab(page)).toBeVisible();
-  await move(page, 'push', 'BalanceList');
+  await navigate(page, 'push', 'BalanceList');
   await page.evaluate(`{
     const { Actions } = ${exportsOf('src/shell/base/Actions.ts')};
     window.calls = [];
@@ -54,7 +54,7 @@ test('each message of the page ends it once, and the balance is asked for', asyn
     if (said) await expect(toast).toContainText(said);
     await expect.poll(balances).toBeGreaterThan(before);
     expect(await calls(page)).toEqual(called);
-    await move(page, 'popTo', 'MainScreen');
+    await navigate(page, 'popTo', 'MainScreen');
   }
 });
 
@@ -92,7 +92,7 @@ test('every way out of the page for deductions is reported once, a log-out not a
     await leave();
     await expect(page.locator('iframe')).toHaveCount(0);
     await expect.poll(() => platform.state.requestsTo('OnSign_Pay_Entrusted').length).toBe(before + 1);
-    await move(page, 'popTo', 'MainScreen');
+    await navigate(page, 'popTo', 'MainScreen');
   }
   await openPage(page, 'BFWebPage', { url: `${platform.url}/Html/help` });
   await platform.hub.connected(as);
@@ -103,7 +103,7 @@ test('every way out of the page for deductions is reported once, a log-out not a
 
 test('an address without https is not loaded, and a card that must be bound anew is announced', async ({ page }) => {
   await expect(mineTab(page)).toBeVisible();
-  await move(page, 'push', 'CommonWebPage', { url: 'http://bank.test/unbind', operType: '解绑银行卡' });
+  await navigate(page, 'push', 'CommonWebPage', { url: 'http://bank.test/unbind', operType: '解绑银行卡' });
   await expect(dialog(page)).toContainText('您当前需要重新绑定银行卡');
   await expect(page.locator('iframe')).toHaveCount(0);
 });
@@ -117,7 +117,7 @@ test('a bank that no setting names is heard, and a host that it leads to is not'
     await openPage(page, 'CommonWebPage', source);
     await sayTwice(page, close);
     await expectOnTop(page, 'BalanceList');
-    await move(page, 'popTo', 'MainScreen');
+    await navigate(page, 'popTo', 'MainScreen');
   }
 
   await openPage(page, 'CommonWebPage', { url: 'https://bank.test/pay' });

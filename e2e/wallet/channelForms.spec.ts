@@ -1,6 +1,6 @@
 import { PAY_PASSWORD } from '../../server/wallet/records';
 import { expect, test } from '../fixtures';
-import { expectOnTop, move } from '../inside';
+import { expectOnTop, navigate } from '../inside';
 import { bodiesOf, hold, loseAnswer, recordQueries } from '../network';
 import { button, field, heading, mineTab, press, row, shown, typePayPassword } from '../steps';
 import { BANK_PHONE, fill, NEW_CARD, pick, pressCards } from './cardForms';
@@ -37,7 +37,7 @@ test('a refused opening says why, and a slow one is not sent again from a second
 test('a city is one of the chosen province', async ({ page, platform, toast }) => {
   await pressCards(page, platform, { channel: '招商银行', stage: 'unopened' });
   await expect(heading(page, '开户')).toBeVisible();
-  await move(page, 'push', 'OpenWalletMS', { isOpen: false });
+  await navigate(page, 'push', 'OpenWalletMS', { isOpen: false });
   await expect(heading(page, '绑卡')).toBeVisible();
   await row(page, '开户行城市').click();
   await expect(toast).toContainText('请先选择开户行省份');
@@ -95,7 +95,7 @@ test("the virtual wallet's form can't be left before a card is sent, but what li
   const wallet = await pressCards(page, platform, { channel: '虚拟钱包', stage: 'unopened' });
   await expect(heading(page, '绑卡')).toBeVisible();
   await expect(button(page, '返回')).toHaveCount(0);
-  await move(page, 'push', 'ChooseBankAddress');
+  await navigate(page, 'push', 'ChooseBankAddress');
   await expect(heading(page, '选择地区')).toBeVisible();
   await page.goBack();
   await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部' });
@@ -107,7 +107,7 @@ test("the virtual wallet's form can't be left before a card is sent, but what li
   await expect.poll(hiddenPart).toBe(0);
   for (let breaks = 0; breaks < 3; breaks++) await field(page, '银行名称').press('Enter');
   await expect.poll(hiddenPart).toBe(0);
-  await move(page, 'push', 'ChooseBankAddress');
+  await navigate(page, 'push', 'ChooseBankAddress');
   await page.setViewportSize({ width: 320, height: 844 });
   await page.goBack();
   await expect.poll(hiddenPart).toBe(0);
@@ -154,7 +154,7 @@ test('a changed card names its own bank, and is found when the answer is lost', 
 test("a card's details warn of the balance, and lead to its exchange", async ({ page, platform }) => {
   const [bankCard] = (await pressCards(page, platform, { channel: '网商' })).cards;
   await expect(heading(page, '我的银行卡')).toBeVisible();
-  await move(page, 'push', 'BankDetails', { bankCard });
+  await navigate(page, 'push', 'BankDetails', { bankCard });
   await expect(heading(page, '银行卡详情')).toBeVisible();
   await press(page, '更换银行卡');
   await expect(page.getByText('钱包还有余额')).toBeVisible();

@@ -4,7 +4,7 @@ import { bill, paidWaybill } from '../../server/bill/records';
 import { ledgerRow } from '../../server/wallet/records';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { hold, recordQueries } from '../network';
 import { button, goBack, heading, input, mineTab, press, row, scrollOn } from '../steps';
 import { chooseLastMonth } from '../wheels';
@@ -28,7 +28,7 @@ test.beforeEach(async ({ page, platform, open }) => {
   await page.clock.install();
   await open('/', { as: drivers.certified });
   await expect(mineTab(page)).toBeVisible();
-  await move(page, 'push', 'BalanceList');
+  await navigate(page, 'push', 'BalanceList');
   await expect(entries(page)).toHaveText([/^提现-50\.00.*处理中$/, /^余额收款\+2574\.80.*\d$/, /^充值\+200\.10/]);
 });
 
@@ -93,7 +93,7 @@ test('money that comes in leaves a reader far down his place, and is there once 
   const { wallet } = driverOf(platform, drivers.certified);
   wallet.ledger = Array.from({ length: 45 }, (_, index) => ledgerRow(200 + index, 'recharge', 10_001 + index));
   await press(page, '返回');
-  await move(page, 'push', 'BalanceList');
+  await navigate(page, 'push', 'BalanceList');
   const queries = recordQueries(page, 'GetPaymentList');
   await expect(page.getByText('收入：')).toBeInViewport();
   const last = entries(page).filter({ hasText: '100.45' });

@@ -2,7 +2,7 @@ import { digestOf } from '../../server/payPasswords';
 import { PAY_PASSWORD } from '../../server/wallet/records';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { navigate } from '../inside';
 import { bodiesOf, hold, loseAnswer } from '../network';
 import { button, heading, input, loginScreen, mineTab, press, receiveCode, typeCode, typePayPassword } from '../steps';
 
@@ -17,7 +17,7 @@ test('a change: a mismatch asks for the new password again, a refusal for the ol
   platform,
   toast,
 }) => {
-  await move(page, 'push', 'CheckPayPwd', { pwdType: 1, screen: 'NewBankList' });
+  await navigate(page, 'push', 'CheckPayPwd', { pwdType: 1, screen: 'NewBankList' });
   await typePayPassword(page, '111');
   await button(page, '完成').click();
   await expect(toast).toContainText('密码错误');
@@ -40,7 +40,7 @@ test('a first password is sent twice, and a lost answer is not called a failure'
   driverOf(platform, drivers.certified).wallet.payPassword = undefined;
   const bodies = bodiesOf(page, 'SetPayPassword');
   await loseAnswer(page, 'SetPayPassword');
-  await move(page, 'push', 'CheckPayPwd', { pwdType: 2 });
+  await navigate(page, 'push', 'CheckPayPwd', { pwdType: 2 });
   await typePayPassword(page, '246800'.repeat(2));
   await expect(toast).toContainText('网络不佳，无法确认新密码是否已生效');
   expect(bodies).toEqual([{ oldPayPassword: digestOf('246800'), newPayPassword: digestOf('246800') }]);
@@ -53,7 +53,7 @@ test('a password that is set while the driver is logged out is not called a fail
   loading,
 }) => {
   const request = await hold(page, 'SetPayPassword');
-  await move(page, 'push', 'CheckPayPwd', { pwdType: 1 });
+  await navigate(page, 'push', 'CheckPayPwd', { pwdType: 1 });
   await typePayPassword(page, PAY_PASSWORD + '246800'.repeat(2));
   const route = await request.started;
   const response = await route.fetch();
@@ -65,7 +65,7 @@ test('a password that is set while the driver is logged out is not called a fail
 });
 
 test('a forgotten password is reset with an SMS code', async ({ page, platform, toast }) => {
-  await move(page, 'push', 'FindPayPwd');
+  await navigate(page, 'push', 'FindPayPwd');
   await expect(page.getByText('138****0001').last()).toBeVisible();
   const code = await receiveCode(page, platform);
   await typeCode(page, '000000');

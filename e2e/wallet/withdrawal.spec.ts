@@ -5,7 +5,7 @@ import { bankCard, openedWallet, PAY_PASSWORD, type Wallet } from '../../server/
 import { endWithdrawals } from '../../server/wallet/withdrawals';
 import { driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { expectOnTop, move } from '../inside';
+import { expectOnTop, navigate } from '../inside';
 import { bodiesOf, hold, loseAnswer } from '../network';
 import { button, dialog, field, heading, listItem, press, row, typePayPassword } from '../steps';
 
@@ -24,7 +24,7 @@ const test = base.extend<{ start: (own?: Partial<Wallet>) => Promise<Wallet> }>(
       await open('/', { as: driver.phone });
       await platform.hub.connected(driver.phone);
       await expect.poll(() => platform.state.requestsTo('Wallet/Balance')).not.toEqual([]);
-      await move(page, 'push', 'BalanceCash', { bankData: cards });
+      await navigate(page, 'push', 'BalanceCash', { bankData: cards });
       await expect(heading(page, '提现')).toBeVisible();
       return driver.wallet;
     }),
@@ -150,10 +150,10 @@ test('while a withdrawal is on its way its page stays, and no tap or new page se
   await expectOnTop(page, 'BalanceCash');
 
   // As a notice may do.
-  await move(page, 'popTo', 'MainScreen');
+  await navigate(page, 'popTo', 'MainScreen');
   page.once('dialog', (question) => question.dismiss());
   await Promise.all([page.waitForEvent('dialog'), page.evaluate(() => location.reload())]);
-  await move(page, 'push', 'BalanceCash', { bankData: wallet.cards });
+  await navigate(page, 'push', 'BalanceCash', { bankData: wallet.cards });
   await expect(amount(page)).toBeVisible();
   await expect(button(page, '提现')).toBeDisabled();
   await request.arrive();

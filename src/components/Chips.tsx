@@ -3,7 +3,7 @@ import { type ReactNode, use, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { onBackKey } from '@/platform/backKey';
-import { OwnPlace } from '@/shell/base/seen';
+import { PagePlaceContext } from '@/shell/base/PagePlace';
 import { colors, textStyles } from '@/shell/base/theme';
 import { Scroller } from './keyboard';
 
@@ -66,12 +66,12 @@ export function ChipPanel({ top = 0, onClose, footer, children }: ChipPanelProps
     shieldLastTap();
     return shieldLastTap;
   }, []);
-  const place = use(OwnPlace);
+  const place = use(PagePlaceContext);
   const close = useLatest(onClose);
   useEffect(
     () =>
       onBackKey(() => {
-        if (!place.isSeen) return false;
+        if (!place.isVisible) return false;
         close.current();
         return true;
       }),

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedExactly } from '@/utils/typedTexts';
+import { withoutComposingBlanks } from '@/utils/cleanInput';
 
 export interface CountedTextAreaProps {
   placeholder: string;
@@ -29,7 +29,7 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
         placeholderTextColor={colors.placeholder}
         aria-label={placeholder}
         value={text}
-        read={typedExactly}
+        read={withoutComposingBlanks}
         maxLength={maxLength}
         onChangeText={change}
       />

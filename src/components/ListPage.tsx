@@ -2,27 +2,27 @@ import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
-import type { DriverList } from '@/shell/base/DriverList';
-import type { Place } from '@/shell/base/seen';
+import type { LiveList } from '@/shell/base/LiveList';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { LIST_CARD_HEIGHT } from './cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from './EmptyStateView';
 
 interface ListPageProps<Row> {
-  list: DriverList<Row>;
+  list: LiveList<Row>;
   /** False: the list has no search box of its own. */
   isShowSearch?: boolean;
   /** Where the list's count is seen, when that is also beside another tab. */
-  badgePlace?: Pick<Place, 'isSeen'>;
+  badgePlace?: Pick<PagePlace, 'isVisible'>;
 }
 
-/** A `DriverList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
+/** A `LiveList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
 export abstract class ListPage<Row, Props = object> extends BasePage<ListPageProps<Row> & Props> {
   protected readonly list = this.props.list;
 
   protected abstract renderCard(row: Row): ReactNode;
 
   override initData() {
-    this.whenGone(...this.list.watch(this.props.badgePlace ?? this));
+    this.disposeOnUnmount(...this.list.watch(this.props.badgePlace ?? this));
   }
 
   override renderView() {

@@ -1,5 +1,5 @@
 import { Picture, space } from 'orvik-app-basic-module';
-import { LowerEdge, PullToRefresh } from 'orvik-app-basic-module/list';
+import { BottomInsetContext, PullToRefresh } from 'orvik-app-basic-module/list';
 import { type ReactNode, use, useRef, useState } from 'react';
 import {
   type ImageSourcePropType,
@@ -21,7 +21,7 @@ export interface PageProps {
   /** Without it no bar is drawn, as inside a `TabPage`. */
   titleBar?: TitleBarProps;
   /** The colour behind everything. */
-  ground?: string;
+  background?: string;
   /** In place of that colour; the title bar lets it through. */
   gradient?: ViewStyle;
   /** Lies at the top, behind the title bar too, and does not scroll. */
@@ -39,16 +39,16 @@ export interface PageProps {
 }
 
 /** The frame of a screen. */
-export function Page({ titleBar, ground, gradient, picture, isScrolled = true, ...props }: PageProps) {
+export function Page({ titleBar, background, gradient, picture, isScrolled = true, ...props }: PageProps) {
   const { onRefresh, bottom, testID, isLocked } = props;
   const children = isLocked === undefined ? props.children : <Lockable isLocked={isLocked}>{props.children}</Lockable>;
-  const edge = use(LowerEdge);
+  const edge = use(BottomInsetContext);
   const paddingBottom = bottom ? 0 : edge;
   const scrolled = { contentContainerStyle: [styles.scrolled, { paddingBottom }], children };
   const scroller = onRefresh ? <PulledScroller {...scrolled} onRefresh={onRefresh} /> : <Scroller {...scrolled} />;
   return (
     <AboveKeyboard
-      style={[styles.fill, gradient ?? { backgroundColor: ground ?? colors.page }]}
+      style={[styles.fill, gradient ?? { backgroundColor: background ?? colors.page }]}
       {...(bottom ? aboveFootEdge : undefined)}
       testID={testID}
     >
@@ -56,7 +56,9 @@ export function Page({ titleBar, ground, gradient, picture, isScrolled = true, .
         <Picture source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
       )}
       {titleBar && <TitleBar {...((picture || gradient) && clearBar)} {...titleBar} />}
-      <LowerEdge value={paddingBottom}>{isScrolled ? scroller : <View style={styles.fill}>{children}</View>}</LowerEdge>
+      <BottomInsetContext value={paddingBottom}>
+        {isScrolled ? scroller : <View style={styles.fill}>{children}</View>}
+      </BottomInsetContext>
       {bottom ? <BottomBar>{bottom}</BottomBar> : null}
     </AboveKeyboard>
   );

@@ -5,11 +5,11 @@ import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
-import { DismissSheet } from '@/shell/modals/PemoModal';
+import { DismissSheetContext } from '@/shell/modals/PemoModal';
 import { Scroller } from './keyboard';
 import { BottomBar, type PageProps } from './Page';
 
-export interface SheetProps extends Pick<PageProps, 'ground' | 'bottom' | 'children'> {
+export interface SheetProps extends Pick<PageProps, 'background' | 'bottom' | 'children'> {
   /** With it comes the cross that closes the sheet. */
   title?: string;
   /** In design units. Without it the sheet is as high as what it holds; it never covers the whole screen. */
@@ -19,9 +19,9 @@ export interface SheetProps extends Pick<PageProps, 'ground' | 'bottom' | 'child
 }
 
 /** The frame of what a modal of the kind `ModalEnum.Sheet` shows at the lower edge of the screen. */
-export function Sheet({ title, height, ground = colors.white, isScrolled = true, bottom, children }: SheetProps) {
+export function Sheet({ title, height, background = colors.white, isScrolled = true, bottom, children }: SheetProps) {
   return (
-    <View style={[styles.sheet, { height: height && px2dp(height), backgroundColor: ground }]}>
+    <View style={[styles.sheet, { height: height && px2dp(height), backgroundColor: background }]}>
       {title ? <Head title={title} /> : null}
       {isScrolled ? <Scroller>{children}</Scroller> : <View style={styles.fill}>{children}</View>}
       {bottom ? <BottomBar>{bottom}</BottomBar> : <View style={styles.edge} />}
@@ -34,7 +34,7 @@ const Head = ({ title }: { title: string }) => (
     <Text role="heading" style={styles.title}>
       {title}
     </Text>
-    <OnceTouch style={styles.close} aria-label={t('labels.close' /* 关闭 */)} onPress={use(DismissSheet)}>
+    <OnceTouch style={styles.close} aria-label={t('labels.close' /* 关闭 */)} onPress={use(DismissSheetContext)}>
       <Picture source={Images.common.close} style={styles.cross} />
     </OnceTouch>
   </View>

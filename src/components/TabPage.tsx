@@ -1,8 +1,8 @@
 import { screenWidth } from 'orvik-app-basic-module';
-import { ListsDrawn } from 'orvik-app-basic-module/list';
+import { ListsDrawnContext } from 'orvik-app-basic-module/list';
 import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, type NativeScrollEvent, Platform, ScrollView, View } from 'react-native';
-import { SeenWhile } from '@/shell/base/seen';
+import { TabPlace } from '@/shell/base/PagePlace';
 import { type InnerTab, InnerTabs } from './InnerTabs';
 import { Page } from './Page';
 import type { TitleBarProps } from './TitleBar';
@@ -133,9 +133,9 @@ function Tab({ route, width, isSelected, isSwiped }: TabProps) {
       style={[{ width }, paging.tab]}
       collapsable={false}
     >
-      <SeenWhile isSeen={isSelected}>
-        <ListsDrawn value={drawn === 'seen'}>{drawn !== 'waiting' && route.content}</ListsDrawn>
-      </SeenWhile>
+      <TabPlace isVisible={isSelected}>
+        <ListsDrawnContext value={drawn === 'seen'}>{drawn !== 'waiting' && route.content}</ListsDrawnContext>
+      </TabPlace>
     </View>
   );
 }

@@ -12,9 +12,9 @@ import {
 } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
-import { OwnWayBack } from '@/shell/base/BasePage';
+import { PageBackContext } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { OwnPlace } from '@/shell/base/seen';
+import { PagePlaceContext } from '@/shell/base/PagePlace';
 import { colors, headGradient, textStyles } from '@/shell/base/theme';
 import { RedDot } from './RedDot';
 
@@ -100,12 +100,12 @@ export const TitleBar = memo((props: TitleBarProps) => {
 });
 
 function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
-  const place = use(OwnPlace);
-  const ownWayBack = onBack ?? use(OwnWayBack);
+  const place = use(PagePlaceContext);
+  const ownWayBack = onBack ?? use(PageBackContext);
   function goBack() {
     if (ownWayBack) {
       // The page may ask first, and then stay with what it is sending.
-      Toast.hideMessage();
+      Toast.hideMessages();
       ownWayBack();
     } else {
       Toast.hideAll();

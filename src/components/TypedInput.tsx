@@ -2,9 +2,9 @@ import { useRowPress } from 'orvik-app-basic-module';
 import { type Ref, useImperativeHandle, useReducer, useRef } from 'react';
 import { Keyboard, Platform, TextInput, type TextInputProps } from 'react-native';
 import { goToEnd } from '@/platform/textArea';
-import { cutTo, type Typing } from '@/utils/typedTexts';
+import { cutTo, type InputOptions } from '@/utils/cleanInput';
 
-export interface TypedInputProps extends Typing, Omit<TextInputProps, 'maxLength' | 'onChange'> {
+export interface TypedInputProps extends InputOptions, Omit<TextInputProps, 'maxLength' | 'onChange'> {
   ref?: Ref<TextInput>;
   /** What the owner keeps of the text. */
   value: string;

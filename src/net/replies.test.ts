@@ -16,7 +16,7 @@ const errors = [{ memberNames: ['Phone'], errorMessage: '手机号已注册' }];
 const failureOf = (outcome: Outcome, endpoint: Partial<Endpoint> = {}) =>
   transformResult(path('x'), outcome, '', endpoint).then(() => new Failure('fault'), Failure.of);
 
-beforeEach(() => Toast.hideMessage());
+beforeEach(() => Toast.hideMessages());
 
 type Why = Failure['why'];
 

@@ -151,7 +151,7 @@ test.each<
   ['a visitor who has logged in since', '', 'his', area, 'taken', '服务器繁忙，请稍后重试'],
   ['a driver who has left, and is the same for everybody', 'his', '', settings, 'taken', undefined],
 ])('what becomes of an answer that was meant for %s', async (_who, token, later, ask, answer, told) => {
-  Toast.hideMessage();
+  Toast.hideMessages();
   const askBefore = (status: number, body: string) => {
     send.mockResolvedValueOnce(new Response(body, { status }));
     ApiTokenService.setToken(token);

@@ -1,5 +1,5 @@
 import type { View } from 'react-native';
-import { inTime } from '@/utils/inTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 /** In ms. */
 const PATIENCE = 20_000;
@@ -11,7 +11,7 @@ const kept = new Map<string, File>();
 export const isSurelySaved = false;
 
 export async function saveToAlbum(view: View, name: string, { isKept = false } = {}) {
-  const picture = await inTime(capture(view), PATIENCE, 'The pictures of the page do not come.');
+  const picture = await withTimeout(capture(view), PATIENCE, 'The pictures of the page do not come.');
   Object.assign(document.createElement('a'), { href: picture, download: `${name}.jpg` }).click();
   const uri = `snapshot:${name}`;
   if (isKept) kept.set(uri, new File([await (await fetch(picture)).blob()], `${name}.jpg`, { type: 'image/jpeg' }));

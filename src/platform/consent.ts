@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import type { NativeShell } from './shell';
+import type { NativeShell } from './nativeShell';
 
 /**
  * Positioning, push and the kits of third parties must wait until the driver has agreed to the privacy notice.

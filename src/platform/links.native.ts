@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
+import { nativeShell, type ShellEvents } from './nativeShell';
 import { parseLink } from './parseLink';
-import { type ShellEvents, shell } from './shell';
 
 export function watchLinks(listener: (link: ShellEvents['scanEvent']) => void) {
   const open = (url: string | null) => {
@@ -9,7 +9,7 @@ export function watchLinks(listener: (link: ShellEvents['scanEvent']) => void) {
   };
   void Linking.getInitialURL().then(open, () => {});
   const links = Linking.addEventListener('url', ({ url }) => open(url));
-  const endScans = shell.addListener('scanEvent', listener);
+  const endScans = nativeShell.addListener('scanEvent', listener);
   return () => {
     links.remove();
     endScans();

@@ -1,5 +1,5 @@
+import type { ShellEvents } from './nativeShell';
 import { parseLink } from './parseLink';
-import type { ShellEvents } from './shell';
 
 const hosts = ['findGoods', 'register'];
 

@@ -1,5 +1,5 @@
 import { expo } from '../../app.json';
-import type { ShellEvents } from './shell';
+import type { ShellEvents } from './nativeShell';
 
 const LINK = new RegExp(`^(https?://[^/?#]+/|${expo.scheme}://)([A-Za-z]+)/?(?:\\?([^#]*))?(?:#.*)?$`);
 

@@ -1,12 +1,12 @@
-import { inTime } from '@/utils/inTime';
 import { SerialQueue } from '@/utils/SerialQueue';
+import { withTimeout } from '@/utils/withTimeout';
 
 /** In ms. Android may lose an answer. */
 const PATIENCE = 60_000;
 
 class Questions extends SerialQueue {
   override addRequest<Answer>(ask: () => Promise<Answer>) {
-    return super.addRequest(() => inTime(ask(), PATIENCE, 'The phone has not answered.'));
+    return super.addRequest(() => withTimeout(ask(), PATIENCE, 'The phone has not answered.'));
   }
 }
 

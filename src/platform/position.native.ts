@@ -1,7 +1,7 @@
 import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
-import { inTime } from '@/utils/inTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { nextFix } from './androidFixes';
 import { explained } from './explained';
 import { ownModule } from './ownModules';
@@ -51,7 +51,7 @@ async function newPoint() {
   if (positions)
     return nextFix(positions).catch(() => Location.enableNetworkProviderAsync().then(() => nextFix(positions)));
   const precise = pointWithin(Location.Accuracy.High);
-  return inTime(precise, PRECISE_PATIENCE, 'The phone is still searching.').catch(() =>
+  return withTimeout(precise, PRECISE_PATIENCE, 'The phone is still searching.').catch(() =>
     Promise.race([precise, pointWithin(Location.Accuracy.Balanced).catch(() => precise)]),
   );
 }

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { askToNotify } from './askToNotify';
 import { held } from './consent';
-import { shell } from './shell';
+import { nativeShell } from './nativeShell';
 
 /** Without a network an iPhone's kit can't register the phone. */
 const NEXT_TRY = 30_000;
@@ -11,29 +11,29 @@ let driver = '';
 
 /** An iPhone's kit needs seconds to register the phone, and loses what it is told of a driver before. */
 const nameOnceRegistered = () =>
-  shell.awaitPushRegistration((isRegistered) => {
+  nativeShell.awaitPushRegistration((isRegistered) => {
     if (!isRegistered) setTimeout(nameOnceRegistered, NEXT_TRY);
-    else if (driver) shell.setPushAlias(6, driver);
-    else shell.deletePushAlias(7);
+    else if (driver) nativeShell.setPushAlias(6, driver);
+    else nativeShell.deletePushAlias(7);
   });
 
 export const Push = {
   setAlias(phone: string) {
     driver = phone;
-    if (Platform.OS !== 'ios') return shell.setPushAlias(6, phone);
+    if (Platform.OS !== 'ios') return nativeShell.setPushAlias(6, phone);
     // In each run anew, and not before somebody is logged in: its kit asks for the leave to notify as it starts.
-    shell.initPush();
+    nativeShell.initPush();
     nameOnceRegistered();
   },
   deleteAlias() {
     driver = '';
-    shell.deletePushAlias(7);
+    nativeShell.deletePushAlias(7);
   },
   askToNotify: held(askToNotify),
-  stop: () => shell.setPushStopped(true),
+  stop: () => nativeShell.setPushStopped(true),
   resume() {
-    shell.initPush();
+    nativeShell.initPush();
     Push.askToNotify();
-    shell.setPushStopped(false);
+    nativeShell.setPushStopped(false);
   },
 };

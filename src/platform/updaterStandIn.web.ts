@@ -3,7 +3,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { appProfile } from '@/utils/appProfile';
 import { isSafeSource } from '@/utils/isSafeSource';
-import { shell } from './shell';
+import { nativeShell } from './nativeShell';
 import type { AppPackage, ScriptBundle, Transfer } from './updater';
 
 const server = appProfile.auto_update_url;
@@ -64,5 +64,5 @@ async function download(url: string, { onProgress, signal }: Transfer) {
 
 function restartWith(key: string, version: string) {
   localStorage.setItem(key, version);
-  shell.restart();
+  nativeShell.restart();
 }

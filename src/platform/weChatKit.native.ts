@@ -1,5 +1,5 @@
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
-import { shell } from './shell';
+import { nativeShell } from './nativeShell';
 import type { WeChatKit } from './weChatKit';
 
 // In a build without these modules WeChat counts as not installed. On iOS the app's own one does the sign-in.
@@ -22,7 +22,7 @@ export const weChatKit: WeChatKit = {
   launchMiniProgram: async (program) => WeChat?.launchMiniProgram(program),
   onAnswer(listener) {
     const ofKit = DeviceEventEmitter.addListener('WeChat_Resp', listener);
-    const endSignIns = shell.addListener('wxLoginEvent', ({ wxCode }) =>
+    const endSignIns = nativeShell.addListener('wxLoginEvent', ({ wxCode }) =>
       listener({ type: 'SendAuth.Resp', code: wxCode, state: stateOnIOS }),
     );
     return () => {

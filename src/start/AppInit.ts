@@ -24,7 +24,7 @@ import { WeChatService } from '@/stores/account/WeChatService';
 import { startTrajectory } from '@/stores/location/trajectory';
 import { GuideManager } from '@/stores/notices/guides';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
-import { gap } from './gap';
+import { hubGap } from './hubGap';
 import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
@@ -89,14 +89,14 @@ class StartUp {
   resume({ isBrief = false } = {}) {
     if (!this.hasLeftSplash) return;
     if (!session.isOpen) void this.restoreLateLogin();
-    RecordLoader.catchUp({ anew: true });
+    RecordLoader.retryMissing({ anew: true });
     // He has chosen a photo or read a message, and the hub has gone on listening.
-    if (isBrief && HubConnector.isConnected && !gap.isOpen) return;
+    if (isBrief && HubConnector.isConnected && !hubGap.isOpen) return;
     if (session.isLoaded) {
       // The connection may have died unnoticed.
       void HubConnector.connect(ApiTokenService.getToken());
-      gap.awaitHub();
-    } else gap.catchUp();
+      hubGap.awaitHub();
+    } else hubGap.catchUp();
     SysConfig.getSysConfig();
   }
 

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { AuthApi, BillReview } from '@/net/services';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
@@ -13,7 +13,7 @@ test.each([
   jest.useFakeTimers();
   const reload = jest.fn();
   AppEventEmitter.addListener('PerformTasks', reload);
-  const listen = jest.spyOn(shell, 'addListener');
+  const listen = jest.spyOn(nativeShell, 'addListener');
   const waybills = { items: [{ id: '1', status: 'onRoad' }] };
   const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(waybills as never);
   jest.spyOn(AuthApi.getEnterpriseService(), 'getEnterPriseReporting').mockReturnValue(new Promise(() => {}));

@@ -1,16 +1,16 @@
 import { action, observable, reaction } from 'mobx';
 import { Picture, px2sp } from 'orvik-app-basic-module';
-import { LowerEdge } from 'orvik-app-basic-module/list';
+import { BottomInsetContext } from 'orvik-app-basic-module/list';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter, GuideType } from '@/shell/base/events';
-import { SeenWhile } from '@/shell/base/seen';
+import { homeTab } from '@/shell/base/navigation';
+import { TabPlace } from '@/shell/base/PagePlace';
 import { session } from '@/shell/base/session';
 import { colors } from '@/shell/base/theme';
-import { homeTab } from '@/shell/base/whereabouts';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { GuideManager } from '@/stores/notices/guides';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
@@ -39,7 +39,7 @@ export default class MainScreen extends BasePage {
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
     // Who logs in above this screen is on his way somewhere, but his truck may be on the road.
     const logins = AppEventEmitter.addListener('login', () => EntrustStore.findOnRoadTask());
-    this.whenGone(
+    this.disposeOnUnmount(
       reaction(
         () => this.selectedTab,
         (tab) => homeTab.set(tab),
@@ -49,7 +49,7 @@ export default class MainScreen extends BasePage {
       () => clearTimeout(preload),
       tabs.remove,
       logins.remove,
-      shell.addListener('notificationOpened', () => {
+      nativeShell.addListener('notificationOpened', () => {
         // It may be about the waybill that he has open.
         if (Actions.currentScene === 'TaskDetailsPage') AppEventEmitter.emit('PerformTasks');
         else EntrustStore.findOnRoadTask(true);
@@ -84,11 +84,11 @@ export default class MainScreen extends BasePage {
           if (!isShow || !this.visited.has(position)) return null;
           return (
             <View key={testID} style={[styles.content, position !== selected && styles.hidden]}>
-              <SeenWhile isSeen={position === selected}>
-                <LowerEdge value={0}>
+              <TabPlace isVisible={position === selected}>
+                <BottomInsetContext value={0}>
                   <Content />
-                </LowerEdge>
-              </SeenWhile>
+                </BottomInsetContext>
+              </TabPlace>
             </View>
           );
         })}

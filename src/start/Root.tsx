@@ -1,12 +1,12 @@
 import { reaction } from 'mobx';
 import { ErrorBoundary, ModalHost, NetWorkStore, ToastHost } from 'orvik-app-basic-module';
-import { LowerEdge } from 'orvik-app-basic-module/list';
+import { BottomInsetContext } from 'orvik-app-basic-module/list';
 import { useEffect } from 'react';
 import { AppState, StatusBar, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { watchLinks } from '@/platform/links';
+import { nativeShell } from '@/platform/nativeShell';
 import { watchNetwork } from '@/platform/network';
-import { shell } from '@/platform/shell';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { AppEventEmitter } from '@/shell/base/events';
 import { showNotices } from '@/shell/modals/notices';
@@ -47,7 +47,7 @@ function watchOutside() {
       (isConnected) => isConnected && AppInit.resume(),
     ),
     watchLinks(openLink),
-    shell.addListener('locationEvent', (event) => AppEventEmitter.emit('locationEvent', event)),
+    nativeShell.addListener('locationEvent', (event) => AppEventEmitter.emit('locationEvent', event)),
     guides.remove,
     () => states.remove(),
   ];
@@ -65,9 +65,9 @@ export function Root() {
       <StatusBar barStyle="dark-content" translucent backgroundColor="transparent" />
       <ModalHost onBackKey={onBackKey}>
         <ErrorBoundary>
-          <LowerEdge value={AppGlobal.SafetyHeight}>
+          <BottomInsetContext value={AppGlobal.SafetyHeight}>
             <Router />
-          </LowerEdge>
+          </BottomInsetContext>
         </ErrorBoundary>
       </ModalHost>
       <ToastHost top={AppGlobal.StatusBarHeight} />

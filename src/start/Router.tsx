@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { onBackKey } from '@/platform/backKey';
 import { Actions, navigation, openDevPage } from '@/shell/base/Actions';
 import { lazyView } from '@/shell/base/lazyView';
-import { ScenePlace } from '@/shell/base/seen';
+import { ScenePlace } from '@/shell/base/PagePlace';
 import { colors } from '@/shell/base/theme';
 import { AppInit } from './AppInit';
 import { scenes } from './scenes';

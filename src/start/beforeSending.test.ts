@@ -7,7 +7,7 @@ import { withdraw } from '@/scene/pay/withdrawal';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 
-const page = { isOpen: () => true, isSeen: true, showModal() {}, close() {} };
+const page = { isOpen: () => true, isVisible: true, showModal() {}, close() {} };
 const order: ScrambleOrder = { id: 'order', scrambleClass: 'appointment' };
 const flask = { id: 'flask', goodsName: '保温杯' } as IntegralGoodsItem;
 const withdrawal = { card: {} as BankCardItem, money: 100, fee: 0 };
@@ -19,7 +19,7 @@ const endings = { onAccepted() {}, onUnknown() {} };
 
 /** He is logged out while the client asks for what he is about to agree to. */
 async function logOut(): Promise<never> {
-  await session.pause(1).then(() => session.end());
+  await session.wait(1).then(() => session.end());
   throw new Error('The answer is for nobody.');
 }
 

@@ -1,5 +1,5 @@
 import './uiTemplates';
-import { fetchAhead } from 'orvik-app-basic-module';
+import { prefetchImage } from 'orvik-app-basic-module';
 import type { ImageSourcePropType } from 'react-native';
 import { type TabName, type TabScreen, UITemplateManager } from '@/components/UITemplateManager';
 import { t } from '@/i18n/I18nManager';
@@ -24,14 +24,14 @@ export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
 export function preloadTabs() {
   for (const { component, icon, iconSelect, isShow } of homeTabs()) {
     if (isShow) component.preload?.();
-    fetchAhead(icon);
-    fetchAhead(iconSelect);
+    prefetchImage(icon);
+    prefetchImage(iconSelect);
   }
   // These would share the line with the first goods.
-  fetchAhead(Images.scan);
-  fetchAhead(Images.icon_iconfont_up);
+  prefetchImage(Images.scan);
+  prefetchImage(Images.icon_iconfont_up);
   // The way back from a page that is first opened without a network.
-  fetchAhead(Images.common.icon_back_arrow);
+  prefetchImage(Images.common.icon_back_arrow);
 }
 
 /** The tabs of the main screen as they are for this user. */

@@ -1,7 +1,7 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import type { HubMessage } from '@/net/HubConnector';
+import { stagger } from '@/shell/base/navigation';
 import { session } from '@/shell/base/session';
-import { stagger } from '@/shell/base/whereabouts';
 
 export type PushHandler = (message: HubMessage) => void;
 

@@ -13,7 +13,7 @@ import { connectExplanations } from '@/platform/explained';
 import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { AppInit } from './AppInit';
-import { gap } from './gap';
+import { hubGap } from './hubGap';
 import { hubMethods, receiveHubMessage } from './hubMessages';
 import { Root } from './Root';
 import { explainLeave } from './texts';
@@ -39,7 +39,7 @@ connectRefusedToken((token) => {
 connectExplanations(explainLeave);
 
 HubConnector.addRootRecvListner(receiveHubMessage, hubMethods);
-HubConnector.onGap(gap.close);
+HubConnector.onGap(hubGap.close);
 
 void AppInit.init();
 registerRootComponent(Root);

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { ShellEvents } from '@/platform/shell';
+import type { ShellEvents } from '@/platform/nativeShell';
 import { Actions } from '@/shell/base/Actions';
 import { PromoterStore } from '@/stores/account/PromoterStore';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';

@@ -25,7 +25,7 @@ const refresh: Record<number, () => void> = {
 
 /** A press on a tab: it is selected, unless it is meant for drivers and nobody is logged in. */
 export function onTabPress(selected: number, pressed: number, select: (position: number) => void) {
-  RecordLoader.catchUp();
+  RecordLoader.retryMissing();
   if (pressed === selected) return;
   const isLoggedIn = Boolean(ApiTokenService.getToken());
   if (!isLoggedIn && forDriversOnly.includes(pressed)) {

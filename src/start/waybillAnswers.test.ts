@@ -6,9 +6,9 @@ import { PlanActions } from '@/scene/goods/detail/PlanActions';
 import { TaskCardActions } from '@/scene/task/lists/taskActions';
 import { Actions } from '@/shell/base/Actions';
 import { runnerOf } from '@/shell/base/runners';
-import { AuthStateStore, isForeign } from '@/stores/certification/certification';
+import { AuthStateStore, isOtherDriver } from '@/stores/certification/certification';
 import { refuseOffer, transferTo } from '@/stores/grab/offers';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { Afternoon, type Buttons } from '../../scripts/afternoon';
 import { pass } from '../../scripts/chance';
@@ -45,7 +45,7 @@ async function faultsOf(seed: number) {
 
   /** What he has sent last, by what it was about. */
   const sent = new Map<string | undefined, Wish>();
-  const asked = () => sent.get(runner.running?.about);
+  const asked = () => sent.get(runner.running?.doubtKey);
   /** What the platform has done for him last, as long as it holds and he has not heard of it. */
   let news: Wish | undefined;
   const isNews = () => news !== undefined && news === asked();
@@ -54,7 +54,7 @@ async function faultsOf(seed: number) {
     afternoon.story.push(`sends: ${kind} ${change.driverId ?? ''}`);
     if (isNews()) afternoon.blame('he sends more before he knows what is done');
     const wish: Wish = { kind, change };
-    sent.set(runner.running?.about, wish);
+    sent.set(runner.running?.doubtKey, wish);
     return afternoon.ask(() => {
       if (!mayDo[kind]()) return new Failure(isHis() ? 'refused' : 'gone', '该运单已处理');
       Object.assign(waybill, change);
@@ -93,7 +93,7 @@ async function faultsOf(seed: number) {
     if (afternoon.dice(3) || !afternoon.isLineBad) listed = { ...waybill };
     if (listed.status !== 'goingLoad') return { openPlan };
     const buttons = { openPlan, transfer: () => TaskCardActions.transferOrder(listed, () => {}) };
-    if (isForeign(listed.driverId)) return buttons;
+    if (isOtherDriver(listed.driverId)) return buttons;
     return { ...buttons, cancel: () => TaskCardActions.clickCancelConsignment(listed, () => {}) };
   }
 
@@ -102,7 +102,7 @@ async function faultsOf(seed: number) {
       const record = plan.dataSource;
       if (!record || !plan.isOnOffer(record)) return {};
       const buttons = { transfer: () => actions.transfer(record) };
-      if (isForeign(record.driverId)) return buttons;
+      if (isOtherDriver(record.driverId)) return buttons;
       const accept = () => actions.checks.run(() => actions.checkContract(record));
       return { ...buttons, accept, refuse: () => actions.refuse(record) };
     });
@@ -149,7 +149,9 @@ const isEqual = (one: object, other: object) => JSON.stringify(one) === JSON.str
 
 test('whatever gets lost, a leader reads what has become of his waybill, and his next wish goes out', async () => {
   jest.useFakeTimers();
-  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest
+    .spyOn(AuthStateStore, 'ownCertification', 'get')
+    .mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
   for (let seed = 1; seed <= 500; seed++) expect([seed, ...(await faultsOf(seed))]).toEqual([seed]);
 });

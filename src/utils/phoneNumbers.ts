@@ -1,4 +1,4 @@
-import { plain } from './typedTexts';
+import { plain } from './cleanInput';
 
 type Phone = string | null | undefined;
 

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { ErrorBoundary } from './ErrorBoundary';
-import { IsAway, Modals, type OpenModal } from './Modals';
+import { IsAwayContext, Modals, type OpenModal } from './Modals';
 import { moveFocusInto, rememberFocus } from './modalFocus';
 import { systemBars } from './systemBars';
 
@@ -97,9 +97,9 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
           testID="dialog"
         >
           <ErrorBoundary pressEvent={modal.close}>
-            <IsAway value={modal.isAway}>
+            <IsAwayContext value={modal.isAway}>
               <Observer>{() => modal.content(modal)}</Observer>
-            </IsAway>
+            </IsAwayContext>
           </ErrorBoundary>
         </View>
       </KeyboardAvoidingView>

@@ -77,7 +77,7 @@ class ModalStack {
 export const Modals = new ModalStack();
 
 /** Whether the page or the modal around a widget is out of sight: then those of the widget are, too. */
-export const IsAway = createContext<ModalOptions['isAway']>(undefined);
+export const IsAwayContext = createContext<ModalOptions['isAway']>(undefined);
 
 /** Shows one modal at a time for a page or a widget, and none once that has gone. */
 export class ModalOwner {
@@ -107,7 +107,7 @@ export class ModalOwner {
 
 /** The modal of a widget: it goes with the widget. */
 export function useModal() {
-  const isAway = useContext(IsAway);
+  const isAway = useContext(IsAwayContext);
   const [owner] = useState(() => new ModalOwner(isAway));
   useEffect(owner.mount, []);
   return owner;

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { basicColors, hostColors } from './colors';
-import { BasicModuleImages, fetchAhead } from './images';
+import { BasicModuleImages, prefetchImage } from './images';
 import { OutlinedButton } from './OutlinedButton';
 import { Picture } from './Picture';
 import { px2dp, px2sp, space } from './scale';
 import { AppBasicModule } from './texts';
 
-fetchAhead(BasicModuleImages.default.no_network);
-fetchAhead(BasicModuleImages.default.failed);
+prefetchImage(BasicModuleImages.default.no_network);
+prefetchImage(BasicModuleImages.default.failed);
 
 export interface StateViewProps {
   /** A wheel turns in place of all else. */

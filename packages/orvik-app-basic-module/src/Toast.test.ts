@@ -4,7 +4,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   // The client has been open for a while.
   jest.advanceTimersByTime(100_000);
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 afterEach(() => jest.useRealTimers());
 

@@ -78,7 +78,7 @@ class ToastService {
     });
   }
 
-  @action hideMessage() {
+  @action hideMessages() {
     this.messages = [];
   }
 
@@ -92,7 +92,7 @@ class ToastService {
     if (performance.now() - this.shownAt <= GLANCE) return;
     // No touch gets past the phone's question. So that has gone, even if Android has lost the answer.
     if (this.explanation) this.explanation = undefined;
-    else if (isAnswer) this.hideMessage();
+    else if (isAnswer) this.hideMessages();
     else this.notePress();
   }
 
@@ -104,7 +104,7 @@ class ToastService {
 
   /** For a driver who leaves the page that the toasts were about. */
   @action hideAll() {
-    this.hideMessage();
+    this.hideMessages();
     this.loadings = [];
   }
 

@@ -20,6 +20,6 @@ export const BasicModuleImages = {
 };
 
 /** For a picture that is shown without a network: a browser cannot fetch it any more when it is needed. */
-export function fetchAhead(source: ImageSourcePropType) {
+export function prefetchImage(source: ImageSourcePropType) {
   if (Platform.OS === 'web') Image.prefetch((source as ImageURISource).uri ?? '').catch(() => {});
 }

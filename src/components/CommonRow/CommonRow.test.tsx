@@ -53,7 +53,7 @@ const input = (name: string, more?: object) => ({
 
 afterEach(() => {
   act(() => drawn.unmount());
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 
 describe('every type of row', () => {

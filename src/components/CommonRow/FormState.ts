@@ -4,8 +4,8 @@ import type { ScrollView, TextInput, View } from 'react-native';
 import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { FormErrorMapper, type FormRowError } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
+import { faultOfLength, inputOptionsOf } from './inputOptions';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
-import { faultOfLength, typingOf } from './typing';
 import { isPassShowRules } from './visibility';
 
 /** The keyboard opens when the scrolling has ended. */
@@ -139,7 +139,7 @@ export class FormState implements FormRef {
       if (row.rowType !== 'input' || row.editable === false || !this.isShown(keyed)) continue;
       const { name = '', initValue } = row;
       if (typeof initValue !== 'string') continue;
-      const text = typingOf(row).read(initValue);
+      const text = inputOptionsOf(row).read(initValue);
       if (text !== initValue) this.props.valueChangedHandler?.(name, text, 0);
     }
   }

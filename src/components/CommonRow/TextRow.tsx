@@ -13,7 +13,7 @@ import { BEING_CHOSEN, secretInput, TYPED_ONLY } from '@/components/PasswordEye'
 import { TypedInput } from '@/components/TypedInput';
 import { fitLines } from '@/platform/textArea';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typingOf } from './typing';
+import { inputOptionsOf } from './inputOptions';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -102,7 +102,7 @@ export function TextRow(props: TextRowProps) {
       <TypedInput
         ref={props.inputRef}
         style={[styles.input, hasLines && styles.lines, !text && styles.overHint]}
-        {...typingOf(props)}
+        {...inputOptionsOf(props)}
         value={text}
         onChangeText={change}
         onBlur={() => {

@@ -2,8 +2,8 @@ import { Toast } from 'orvik-app-basic-module';
 import { isNotSet } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import { RegularUtil } from '@/shell/settings/RegularUtil';
+import { faultOfNumber } from './inputOptions';
 import { type FormRowConfig, isFieldRow } from './rows';
-import { faultOfNumber } from './typing';
 
 export interface CheckResult {
   isPassed: boolean;

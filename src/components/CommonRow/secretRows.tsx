@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PasswordEye } from '@/components/PasswordEye';
 import { colors } from '@/shell/base/theme';
-import { typedCode } from '@/utils/typedTexts';
+import { cleanCode } from '@/utils/cleanInput';
 import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
 import { SeparatorLine } from './fields/SeparatorLine';
 import { TextRow, type TextRowProps } from './TextRow';
@@ -22,7 +22,7 @@ export function PasswordRow(props: TextRowProps) {
 
 export const CodeRow = ({ time, shouldStartCountdown, isAutoCountdown, ...text }: TextRowProps & CodeFields) => (
   <View style={styles.line}>
-    <TextRow isNumber autoComplete="one-time-code" {...text} onChange={(code) => text.onChange(typedCode(code))} />
+    <TextRow isNumber autoComplete="one-time-code" {...text} onChange={(code) => text.onChange(cleanCode(code))} />
     <SeparatorLine orientation="vertical" style={styles.divider} />
     <FormCountdown time={time} shouldStartCountdown={shouldStartCountdown} isAutoCountdown={isAutoCountdown} />
   </View>

@@ -3,7 +3,7 @@ import { BOUNCE_TIME, Toast, useModal } from 'orvik-app-basic-module';
 import { useContext, useReducer, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { FilesOfPage } from '@/shell/base/BasePage';
+import { PageFilesContext } from '@/shell/base/BasePage';
 import { type RequestPair, RequestRunner, type RunOptions } from '@/shell/base/RequestRunner';
 import type { PageFiles } from '@/shell/files/PageFiles';
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
@@ -35,7 +35,7 @@ export const ActionButton = observer(
     ...face
   }: ActionButtonProps) => {
     const modal = useModal();
-    const files = useContext(FilesOfPage);
+    const files = useContext(PageFilesContext);
     const [own] = useState(() => new RequestRunner());
     const runner = given ?? own;
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);

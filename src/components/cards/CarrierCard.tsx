@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { colors, whiteCard } from '@/shell/base/theme';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { settings } from '@/shell/settings/settings';
-import { isByVessel, isForeign } from '@/stores/certification/certification';
+import { isByVessel, isOtherDriver } from '@/stores/certification/certification';
 import { AutoEndCountdown } from './AutoEndCountdown';
 import type { ConsignmentCardData } from './data/consignmentCards';
 import { getComment } from './data/texts';
@@ -69,7 +69,7 @@ const Consignment = observer(
 
 /** Many waybills of a leader's drivers are alike, and so are those of an owner's vessels. */
 const TellingPlate = observer(({ waybill }: { waybill: ConsignmentCardData }) =>
-  waybill.plateNumber && (isForeign(waybill.driverId) || isByVessel(waybill)) ? (
+  waybill.plateNumber && (isOtherDriver(waybill.driverId) || isByVessel(waybill)) ? (
     <View style={styles.plate}>
       <Plate plateNumber={waybill.plateNumber} />
     </View>

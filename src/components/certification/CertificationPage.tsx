@@ -53,7 +53,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   /** A field, so that the compiler refuses a screen's own method, which would switch all this off; it has `fetchData`. */
   override readonly initData = () => {
     const { form } = this;
-    this.whenGone(
+    this.disposeOnUnmount(
       form.follow(),
       keepIfInterrupted(form, this.files),
       askBeforeUnload(() => this.holdsEntries),
@@ -66,7 +66,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
           // A last question before the submission would still send the form.
           this.hideModal();
           // A submission in doubt is asked after now: the button with which he could do so has gone.
-          void this.runner.askAgain();
+          void this.runner.checkDoubt();
         },
         { fireImmediately: !form.isCanEdit },
       ),

@@ -117,7 +117,9 @@ describe('a record that comes anew', () => {
   test.each(['typed', ''])('and is found approved as he submits "%s": sends nothing, tells why', async (typed) => {
     arrive({ auditState: 'auditing' });
     runInAction(() => Object.assign(DriverAuthStore, { isFechAuthSuccess: false }));
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => void arrive({ auditState: 'audited' }));
+    jest
+      .spyOn(DriverAuthStore.loader, 'loadOrThrow')
+      .mockImplementation(async () => void arrive({ auditState: 'audited' }));
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     form.onChangeText('address', typed, 0);
@@ -223,7 +225,7 @@ test.each<[AuditState, AuditState, string, boolean]>([
   ['auditRepulse', 'auditRepulse', '1', false],
   ['auditRepulse', 'audited', '2', true],
 ])('no answer: a record that was %s and is %s with stamp %s was submitted: %s', async (was, is, timestamp, isDone) => {
-  jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
+  jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockResolvedValue();
   arrive({ auditState: was, timestamp: '1' });
   const onSuccess = jest.fn();
   const pair = new DriverForm({ summary: DriverAuthStore }).submitEvent(onSuccess);
@@ -239,7 +241,7 @@ test('a refusal takes away nothing that he has entered, nor what he enters while
   form.onChangeText('address', 'typed', 0);
   submitDriver.mockRejectedValueOnce(new Failure('refused').tell('请刷新后重试'));
   let answer = () => {};
-  jest.spyOn(DriverAuthStore.loader, 'demand').mockReturnValue(new Promise((come) => (answer = come)));
+  jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockReturnValue(new Promise((come) => (answer = come)));
   await new RequestRunner().run(() => form.submitEvent());
   form.onChangeText('certificationAuthority', 'typed since', 0);
   arrive({ auditState: 'auditing', address: 'of his other phone', fileNumber: '2', timestamp: '2' });
@@ -269,7 +271,7 @@ describe('no answer to a correction', () => {
     ['audited', { address: 'old' }, notSaved],
     ['audited', { workQualificationeAddress: '山东省-济南市-历城区-南路' }, notSaved],
   ])('while the papers become %s with all that he has entered, but for %j', async (auditState, other, told) => {
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
+    jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockResolvedValue();
     arrive({ auditState: 'auditing', ...hidden });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
@@ -290,7 +292,7 @@ describe('no answer to a correction', () => {
   });
 
   test('is no success because the platform hides what he has typed anew', async () => {
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
+    jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockResolvedValue();
     arrive({ auditState: 'auditReject', ...hidden });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('name', '张建国', 0);
@@ -302,7 +304,7 @@ describe('no answer to a correction', () => {
   });
 
   test('is a success where the record shows the street, which is all that he has changed', async () => {
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockResolvedValue();
+    jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockResolvedValue();
     arrive({ auditState: 'auditing', workQualificationeAddress: '山东省-济南市-历城区-南路' });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('workQualificationeDetailAdress', '北路', 0);
@@ -319,7 +321,7 @@ describe('no answer to a correction', () => {
     ['old', 'first'],
     ['fast', 'f*t'],
   ])('leaves him in the form with what he has entered since: "%s", over "%s"', async (entered, held) => {
-    const demand = jest.spyOn(DriverAuthStore.loader, 'demand').mockRejectedValue(failure);
+    const demand = jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockRejectedValue(failure);
     arrive({ auditState: 'auditing', address: 'old' });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('address', 'first', 0);
@@ -335,7 +337,7 @@ describe('no answer to a correction', () => {
   });
 
   test('is settled by the approval that takes the button away, also on a bad line', async () => {
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockRejectedValue(failure);
+    jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockRejectedValue(failure);
     arrive({ auditState: 'auditing' });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
@@ -354,7 +356,7 @@ describe('no answer to a correction', () => {
     const stop = form.follow();
     form.onChangeText('address', 'typed', 0);
     submitDriver.mockRejectedValueOnce(failure);
-    jest.spyOn(DriverAuthStore.loader, 'demand').mockImplementation(async () => {
+    jest.spyOn(DriverAuthStore.loader, 'loadOrThrow').mockImplementation(async () => {
       arrive({ auditState: 'audited', address: 'old' });
       throw failure;
     });

@@ -7,7 +7,7 @@ const station = { lon: '114.5', lat: 38, name: 'A&lat=1|#' };
 
 beforeEach(() => {
   open.mockReset().mockResolvedValue(undefined);
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 
 test.each([

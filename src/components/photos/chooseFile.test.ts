@@ -6,7 +6,7 @@ const MB = 1024 * 1024;
 const wrongType = '文件类型错误，请重新选择！';
 const wrongSize = '文件不能超过10M,请重新选择';
 
-beforeEach(() => Toast.hideMessage());
+beforeEach(() => Toast.hideMessages());
 
 test.each([
   ['Report.Final.PDF', 10 * MB, undefined],

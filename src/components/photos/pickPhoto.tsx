@@ -6,7 +6,7 @@ import { OrvikScope } from '@/model/BillEnums';
 import { CameraMantleType } from '@/model/files';
 import type { PhotoSource } from '@/platform/fileChooser';
 import { Actions } from '@/shell/base/Actions';
-import { showHere, watchPlace } from '@/shell/base/whereabouts';
+import { showHere, watchNavigation } from '@/shell/base/navigation';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { settings } from '@/shell/settings/settings';
 import { type ChosenPhoto, choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
@@ -44,7 +44,7 @@ export function photoPicker(options: CameraOptions, onPhoto: (photo: ChosenPhoto
 
 /** Has a bank card photographed, and opens the scene that reads it. */
 export function takePhoto(callBack: (cardNumber: string, bankName: string) => void) {
-  const isAway = watchPlace();
+  const isAway = watchNavigation();
   const recognise = async (photo: ChosenPhoto) => {
     const sending = new AbortController();
     const stopWatching = when(isAway, () => sending.abort());

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useState } from 'react';
-import { FilesOfPage, IsPageOpen } from '@/shell/base/BasePage';
+import { PageFilesContext, PageOpenContext } from '@/shell/base/BasePage';
 import { type Unfinished, Uploads } from '@/shell/files/Uploads';
 
 interface UploadsOptions {
@@ -14,9 +14,9 @@ interface UploadsOptions {
  * place is no longer shown is given up: once failed it could be neither sent again nor deleted, and would hold up a form.
  */
 export function useUploads({ places, goOnWith }: UploadsOptions = {}) {
-  const isOpen = useContext(IsPageOpen);
+  const isOpen = useContext(PageOpenContext);
   const [uploads] = useState(() => new Uploads(isOpen));
-  const { widgets, inherited } = useContext(FilesOfPage);
+  const { widgets, inherited } = useContext(PageFilesContext);
   useEffect(() => {
     widgets.add(uploads);
     return () => void widgets.delete(uploads);

@@ -2,8 +2,8 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
+import { watchNavigation } from '@/shell/base/navigation';
 import { RequestRunner } from '@/shell/base/RequestRunner';
-import { watchPlace } from '@/shell/base/whereabouts';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { settings } from '@/shell/settings/settings';
 import { isSignedByHand } from '@/stores/waybill/handSignature';
@@ -103,7 +103,7 @@ export class ContractSteps {
 
   private ask<Result>(requestPromise: () => Promise<Result>, dealResponse: (result: Result) => void) {
     const loading = t('appDriverHint:toast.loading' /* 加载中··· */);
-    const hasGoneOn = watchPlace();
+    const hasGoneOn = watchNavigation();
     const isWanted = () => this.isShown && !hasGoneOn();
     void this.runner.run(() => ({ loading, requestPromise, dealResponse, isWanted }));
   }

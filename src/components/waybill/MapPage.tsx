@@ -31,7 +31,7 @@ export function MapPage({ route, hasFailed, retry, titleBar, onRefresh, bottom, 
   return (
     <View style={styles.whole}>
       <MapStrip route={route} />
-      <Page ground="transparent" titleBar={titleBar} onRefresh={onRefresh} bottom={bottom}>
+      <Page background="transparent" titleBar={titleBar} onRefresh={onRefresh} bottom={bottom}>
         <View style={styles.window} />
         <View style={styles.cards}>{missing || children}</View>
       </Page>

@@ -4,7 +4,7 @@ import { Modals } from 'orvik-app-basic-module';
 import { use, useEffect, useReducer } from 'react';
 import { Keyboard } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
-import { OwnPlace } from '@/shell/base/seen';
+import { PagePlaceContext } from '@/shell/base/PagePlace';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { type NodeKind, nextNode, nodeText, type WaybillProgress } from '@/stores/waybill/nodes';
 
@@ -42,12 +42,12 @@ export const NodeButton = observer(({ dataSource, callBack, isInBar }: NodeButto
 
 /** Grows whenever what a press has opened is gone again: the next press is no repeat of the last. */
 function useReturns() {
-  const place = use(OwnPlace);
+  const place = use(PagePlaceContext);
   const [returns, countReturn] = useReducer((count: number) => count + 1, 0);
   useEffect(
     () =>
       reaction(
-        () => place.isSeen && Modals.inSight.length === 0,
+        () => place.isVisible && Modals.inSight.length === 0,
         (isUncovered) => isUncovered && countReturn(),
       ),
     [place],

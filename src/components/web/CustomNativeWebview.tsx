@@ -7,7 +7,7 @@ import { isTrustedUrl } from '@/net/trustedHosts';
 import { fileChooser } from '@/platform/fileChooser';
 import { phoneQuestions } from '@/platform/phoneQuestions';
 import type { WebViewHandle } from '@/platform/webView';
-import { OwnPlace } from '@/shell/base/seen';
+import { PagePlaceContext } from '@/shell/base/PagePlace';
 import { type BridgeEvents, callBridge } from './bridge';
 import { PageArea } from './PageArea';
 import { pageSource } from './pageSource';
@@ -46,7 +46,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   const canGoBack = useRef(false);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('shown');
   // A web page goes on running below other scenes; what it says then is not acted on.
-  const place = use(OwnPlace);
+  const place = use(PagePlaceContext);
 
   useEffect(() => {
     // There a page's "take a photo" does nothing while the client may not use the camera.
@@ -103,7 +103,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
           onNavigation={(report) => {
             canGoBack.current = report.canGoBack;
           }}
-          onMessage={(message) => place.isSeen && callBridge(message, props, props.bankUrl)}
+          onMessage={(message) => place.isVisible && callBridge(message, props, props.bankUrl)}
         />
       )}
       {props.isBaofuH5 && <View style={styles.roomBelow} />}

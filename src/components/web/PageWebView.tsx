@@ -2,7 +2,7 @@ import { type ReactNode, use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TitleBar } from '@/components/TitleBar';
 import type { NavigationReport, PageMessage, WebSource } from '@/platform/webView';
-import { OwnPlace } from '@/shell/base/seen';
+import { PagePlaceContext } from '@/shell/base/PagePlace';
 import { colors } from '@/shell/base/theme';
 import { useContentKind } from './contentKind';
 import { PageArea, type PageAreaProps, PageFailure, PageSpinner } from './PageArea';
@@ -47,10 +47,10 @@ export function PageWebView({
 }: PageWebViewProps) {
   const source = pageSource({ url, html, method, body });
   // A web page goes on running below other scenes; what it says then is not acted on.
-  const place = use(OwnPlace);
+  const place = use(PagePlaceContext);
 
   function hear(message: PageMessage) {
-    if (message.data === 'closeH5' && place.isSeen) (onTitleBack ?? place.close)();
+    if (message.data === 'closeH5' && place.isVisible) (onTitleBack ?? place.close)();
     onMessage?.(message);
   }
 

@@ -1,4 +1,4 @@
-import { LowerEdge } from 'orvik-app-basic-module/list';
+import { BottomInsetContext } from 'orvik-app-basic-module/list';
 import { type ReactNode, use } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AboveKeyboard } from '@/components/keyboard';
@@ -19,7 +19,7 @@ const isAndroid = Platform.OS === 'android';
  * iPhone's makes room for the keyboard by itself, and its bar lets touches through.
  */
 export function WebPageFrame({ style, bottom, children }: WebPageFrameProps) {
-  const edge = isAndroid ? use(LowerEdge) : 0;
+  const edge = isAndroid ? use(BottomInsetContext) : 0;
   return (
     <AboveKeyboard style={[styles.frame, style]} enabled={isAndroid} keyboardVerticalOffset={-edge}>
       {children}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isTrustedUrl } from '@/net/trustedHosts';
 import { uncached } from '@/net/uncached';
-import { inTime } from '@/utils/inTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 /** In ms. A phone would wait for ever for an answer on a line that has gone dead. */
 const PATIENCE = 20_000;
@@ -32,7 +32,7 @@ export function useContentKind(url: string): [ContentKind | undefined, askAgain:
   useEffect(() => {
     if (kind) return;
     const request = new AbortController();
-    void inTime(fetch(url, uncached({ signal: request.signal })), PATIENCE, 'The platform does not answer.')
+    void withTimeout(fetch(url, uncached({ signal: request.signal })), PATIENCE, 'The platform does not answer.')
       .then(({ ok, headers }) => (ok ? kindOfType(headers.get('Content-Type') ?? '') : 'lost'))
       .catch(() => 'lost' as const)
       .then((found) => {

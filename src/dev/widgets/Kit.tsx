@@ -52,7 +52,7 @@ export default function Kit() {
   );
   return (
     <>
-      <Page ground={colors.white} bottom={buttons}>
+      <Page background={colors.white} bottom={buttons}>
         <Sample title="Sheet and ChipPanel">
           <Opener title="form" onPress={() => showModal({ type: ModalEnum.Sheet, content: <FormSheet /> })} />
           <Opener
@@ -112,7 +112,7 @@ const FormSheet = () => (
 const payerList = new PagedQuery({ request: async () => ({ items: payers }), pageSize: PageSize.whole });
 
 const ListSheet = () => (
-  <Sheet title="选择公司" height={500} ground={colors.page} isScrolled={false}>
+  <Sheet title="选择公司" height={500} background={colors.page} isScrolled={false}>
     <CommonList list={payerList} renderItem={({ item }) => <Opener title={item} onPress={say(item)} />} />
   </Sheet>
 );

@@ -4,9 +4,9 @@ import {
   CommonList,
   type CommonListProps,
   type ListItem,
-  type PageAsked,
   PagedQuery,
   type PagedQueryOptions,
+  type PagedRequest,
 } from 'orvik-app-basic-module/list';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -61,7 +61,7 @@ const SampleList = observer(({ count, pageSize, period, keyOf, wait = 200, ...pr
   const [asked, setAsked] = useState<string[]>([]);
   const [query] = useState(() => {
     const rows: Row[] = Array.from({ length: count }, (_, index) => ({ id: index + 1, name: `运单 ${index + 1}` }));
-    const request = async ({ skipCount, maxResultCount, filter, startTime, endTime }: PageAsked) => {
+    const request = async ({ skipCount, maxResultCount, filter, startTime, endTime }: PagedRequest) => {
       setAsked((earlier) => [...earlier, `from ${skipCount}, ${startTime} to ${endTime}`]);
       await new Promise((resolve) => setTimeout(resolve, wait));
       if (!NetWorkStore.isConnected) throw new Failure('unanswered');

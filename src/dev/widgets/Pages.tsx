@@ -5,7 +5,7 @@ import { Opener } from '@/dev/Sample';
 import { Actions, openDevPage } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
-import { SeenWhile } from '@/shell/base/seen';
+import { TabPlace } from '@/shell/base/PagePlace';
 
 const opened: Pages[] = [];
 
@@ -49,10 +49,10 @@ export default class Pages extends BasePage {
 function Tab({ number }: { number: number }) {
   const [isSelected, setSelected] = useState(false);
   return (
-    <SeenWhile isSeen={isSelected}>
+    <TabPlace isVisible={isSelected}>
       <List number={number} />
       <Opener title="select the tab" onPress={() => setSelected(true)} />
-    </SeenWhile>
+    </TabPlace>
   );
 }
 

@@ -5,10 +5,10 @@ import { FormCountdown, type FormCountdownProps } from '@/components/CommonRow/f
 import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { colors } from '@/shell/base/theme';
-import { phoneTyping, type Typing, typedExactly } from '@/utils/typedTexts';
+import { type InputOptions, phoneInputOptions, withoutComposingBlanks } from '@/utils/cleanInput';
 
 interface LoginInputProps
-  extends Typing,
+  extends InputOptions,
     Pick<
       TypedInputProps,
       'placeholder' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'onChangeText' | 'testID'
@@ -52,7 +52,7 @@ export function LoginInput({
 }
 
 export const LoginPhoneInput = (props: Omit<LoginInputProps, 'read'>) => (
-  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" {...phoneTyping} />
+  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" {...phoneInputOptions} />
 );
 
 /** As many characters as the pages take on which a password is chosen. */
@@ -66,7 +66,7 @@ interface LoginPwdInputProps extends Omit<LoginInputProps, 'read' | 'secureTextE
 export function LoginPwdInput({ issecure, ...others }: LoginPwdInputProps) {
   const [isHidden, setHidden] = useState(true);
   return (
-    <LoginInput {...others} {...secretInput(isHidden)} read={typedExactly} maxLength={LONGEST_PASSWORD}>
+    <LoginInput {...others} {...secretInput(isHidden)} read={withoutComposingBlanks} maxLength={LONGEST_PASSWORD}>
       {issecure && <PasswordEye isHidden={isHidden} onChange={setHidden} />}
     </LoginInput>
   );

@@ -23,7 +23,7 @@ import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeS
 import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager, GuideStore } from '@/stores/notices/guides';
 import { developerAccess } from '@/utils/appProfile';
-import { typedCode } from '@/utils/typedTexts';
+import { cleanCode } from '@/utils/cleanInput';
 import { LoginFlow } from './LoginFlow';
 import { LoginInput, LoginPhoneInput, LoginPwdInput } from './LoginInput';
 import { LoginTabs } from './LoginTabs';
@@ -40,7 +40,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   override initData() {
     HubConnector.stop();
     LoginFlow.showBack = Boolean(this.props.showBack);
-    this.whenGone(
+    this.disposeOnUnmount(
       reaction(() => LoginStore.mobile, this.offerPhone),
       reaction(
         () => LoginFlow.passwordIsExpire,
@@ -172,7 +172,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             defaultValue={form.code}
             placeholder={t('login.inputSmsCode' /* 请输入验证码 */)}
             autoComplete="one-time-code"
-            read={typedCode}
+            read={cleanCode}
             fullLength={6}
             onChangeText={this.keep('code')}
             shouldStartCountdown={() => sendVerifyCode(form.phone, 'logon')}

@@ -51,7 +51,7 @@ test.each<[keyof typeof checks, Partial<typeof complete>, string | undefined]>([
   runInAction(() => {
     PromoterStore.open = form.hasPromoters;
   });
-  Toast.hideMessage();
+  Toast.hideMessages();
   expect([checks[name](form, form.hasAgreed), Toast.message?.text]).toEqual([message === undefined, message]);
 });
 
@@ -65,7 +65,7 @@ test.each([
 ])("a new password must fit the operator's rule, and the old one may be older: %s", (message, told) => {
   setServerRules({ password: { regex: '^(?=.*[a-z])(?=.*\\d)\\S{8,}$', message } });
   const refusals = [canRegister, canResetPassword, canChangePassword].map((isFit) => {
-    Toast.hideMessage();
+    Toast.hideMessages();
     return !isFit(complete, true) && Toast.message?.text;
   });
   expect(refusals).toEqual(told);

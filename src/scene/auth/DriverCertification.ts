@@ -4,7 +4,7 @@ import { DriverForm } from '@/components/driverPapers/DriverForm';
 import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/DriverAuthFormConfig.json';
 import { Actions } from '@/shell/base/Actions';
-import { watchPlace } from '@/shell/base/whereabouts';
+import { watchNavigation } from '@/shell/base/navigation';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
@@ -42,12 +42,12 @@ export default class DriverCertification extends CertificationPage {
   }
 
   protected override async onSubmitted() {
-    const { isSeen } = this;
+    const { isVisible } = this;
     // A face check that led here has done its work, and would only ask to be done again.
     Actions.closeAll('FaceWebview', () => true);
     this.close();
-    const hasGoneOn = watchPlace();
-    if ((await LoginStore.getUserInfo({ isForceReq: true })) && isSeen && !hasGoneOn()) authAutoBindBank();
+    const hasGoneOn = watchNavigation();
+    if ((await LoginStore.getUserInfo({ isForceReq: true })) && isVisible && !hasGoneOn()) authAutoBindBank();
   }
 
   /** The first time he can only look again; the second time he may send it as it is. */

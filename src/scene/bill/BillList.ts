@@ -1,5 +1,5 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
-import type { PageAsked } from 'orvik-app-basic-module/list';
+import type { PagedRequest } from 'orvik-app-basic-module/list';
 import type { Bill } from '@/components/cards/data/BillPriceUtils';
 import { receivedOf } from '@/components/cards/data/billCards';
 import { t } from '@/i18n/I18nManager';
@@ -9,8 +9,8 @@ import { rowsOf } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
-import { DriverList } from '@/shell/base/DriverList';
-import type { Place } from '@/shell/base/seen';
+import { LiveList } from '@/shell/base/LiveList';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { session } from '@/shell/base/session';
 import { moneyText } from '@/shell/settings/NumberFormat';
 import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '@/stores/certification/certification';
@@ -37,12 +37,12 @@ async function learnPapers() {
 }
 
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
-export class BillList extends DriverList<Bill, PayerAccountItem> {
+export class BillList extends LiveList<Bill, PayerAccountItem> {
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
   /** None while it is not known what this payer owes. */
   @observableRef private accessor totals: Partial<SettleTotals> | undefined;
   /** The latest load of a first page. What an earlier one brings of the total is dropped. */
-  private latest: PageAsked<PayerAccountItem> | undefined;
+  private latest: PagedRequest<PayerAccountItem> | undefined;
 
   constructor() {
     super({
@@ -80,7 +80,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
     );
   }
 
-  override watch(place: Pick<Place, 'isSeen'>) {
+  override watch(place: Pick<PagePlace, 'isVisible'>) {
     return [
       ...super.watch(place),
       // The certification may become known only after the tab is drawn.
@@ -94,7 +94,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
 
   @action choosePayer({ payerId, payerName }: PayerAccountItem) {
     this.totals = undefined;
-    this.switchTo({ payerId, payerName });
+    this.clearAndFilter({ payerId, payerName });
   }
 
   /** The chosen payer, or the only one there is. */
@@ -109,7 +109,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   readonly openBill = ({ jsId }: Bill) =>
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
-  private async load(asked: PageAsked<PayerAccountItem>) {
+  private async load(asked: PagedRequest<PayerAccountItem>) {
     // Another payer or month brings no new payers; a reload may.
     const isReload = asked.filter === this.latest?.filter && asked.startTime === this.latest.startTime;
     this.latest = asked;
@@ -142,7 +142,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
   }
 }
 
-async function billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
+async function billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PagedRequest<PayerAccountItem>) {
   const period = { beginPayDate: startTime, endPayDate: endTime };
   const query = { payerId: filter.payerId, ...period, skipCount, maxResultCount };
   const answer = await service().getDriverAppSettleAccountList(query);

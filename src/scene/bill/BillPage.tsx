@@ -14,7 +14,7 @@ export default class BillPage extends BasePage {
   private readonly bills = new BillList();
 
   override initData() {
-    this.whenGone(...this.bills.watch(this));
+    this.disposeOnUnmount(...this.bills.watch(this));
   }
 
   override renderView() {

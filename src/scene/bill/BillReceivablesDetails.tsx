@@ -8,19 +8,19 @@ import { t } from '@/i18n/I18nManager';
 import type { ReceiveMoneyItem } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
-import { typedPlate } from '@/utils/typedTexts';
+import { cleanPlate } from '@/utils/cleanInput';
 import { waybillsOf } from './BillList';
 import { ReceivableCard } from './ReceivableCard';
 
 type Props = SceneProps<'BillReceivablesDetails'>;
 
 const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
-  new DriverList<ReceiveMoneyItem>({
+  new LiveList<ReceiveMoneyItem>({
     request({ filter, skipCount, maxResultCount }) {
-      const query = { payerId, jsId, key: typedPlate(filter.key), skipCount, maxResultCount };
+      const query = { payerId, jsId, key: cleanPlate(filter.key), skipCount, maxResultCount };
       return BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
     },
     events: ['newMessage', 'moneyMoved'],
@@ -31,11 +31,11 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
 
 /** They come all at once, and the platform does not search them. */
 const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
-  new DriverList<ReceiveMoneyItem>({
+  new LiveList<ReceiveMoneyItem>({
     pageSize: PageSize.whole,
     async request({ filter }) {
       const answer = await waybillsOf(jsId);
-      const key = typedPlate(filter.key);
+      const key = cleanPlate(filter.key);
       return answer && { items: answer.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(key)) };
     },
     events: ['moneyMoved'],
@@ -47,7 +47,7 @@ export default class BillReceivablesDetails extends BasePage<Props> {
   private readonly isSettled = Boolean(this.props.id || this.props.isFromBalanceList);
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.disposeOnUnmount(...this.list.watch(this));
   }
 
   override renderView() {

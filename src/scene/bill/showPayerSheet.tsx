@@ -17,7 +17,7 @@ export function showPayerSheet({ showModal, hideModal }: Pick<BasePage, 'showMod
 }
 
 const PayerSheet = observer(({ bills, onChosen }: { bills: BillList; onChosen: () => void }) => (
-  <Sheet title={t('bill.bil_130' /* 选择公司 */)} height={500} ground={colors.page}>
+  <Sheet title={t('bill.bil_130' /* 选择公司 */)} height={500} background={colors.page}>
     {bills.selectListData.map((payer) => (
       <TickedChoice
         key={payer.payerId}

@@ -36,7 +36,7 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
     return (
       <Page
         titleBar={{ title: t('scene.sel_124_1' /* 时间选择 */) }}
-        ground={colors.white}
+        background={colors.white}
         bottom={<SubmitButton text={t('scene.sel_124_2' /* 完成 */)} onClick={this.confirm} />}
       >
         <Text style={styles.caption}>{t('scene.sel_123' /* 选择日期 */)}</Text>

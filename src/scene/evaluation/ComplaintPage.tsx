@@ -4,7 +4,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { checkSubmitStr } from '@/shell/helpers/checkSubmitStr';
 import { Cards, WritingCard } from './cards';
@@ -46,8 +46,8 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
     return {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => BillReview.getEvaluateService().addDriverComplaint(body),
-      dealResponse: (isFiled) => finishIf(isFiled, this.finish),
-      dealNoAnswer: async () => finishIf(await hasEvaluation(consignmentId, 'driverToShipper'), this.finish),
+      dealResponse: (isFiled) => finishOrFail(isFiled, this.finish),
+      dealNoAnswer: async () => finishOrFail(await hasEvaluation(consignmentId, 'driverToShipper'), this.finish),
     };
   };
 

@@ -1,4 +1,4 @@
-import type { PageAsked } from 'orvik-app-basic-module/list';
+import type { PagedRequest } from 'orvik-app-basic-module/list';
 import { CardButton } from '@/components/buttons/CardButton';
 import { TabPage } from '@/components/TabPage';
 import { t } from '@/i18n/I18nManager';
@@ -6,19 +6,19 @@ import type { ConsignmentEvaluateItem, EvaluateDirectionEnum } from '@/model/api
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { ComplaintList } from './ComplaintList';
 
 type Row = ConsignmentEvaluateItem;
 
 /** The waybills about which the driver may complain or has, and the shippers' complaints about him. */
 export default class ComplaintTabPage extends BasePage {
-  private readonly own = new DriverList({
+  private readonly own = new LiveList({
     request: (asked) => BillReview.getEvaluateService().getConsignmentEvaluateList(queryOf(asked, 'driverToShipper')),
     // A message may tell of a waybill that has been signed.
     events: ['newMessage'],
   });
-  private readonly shippers = new DriverList({
+  private readonly shippers = new LiveList({
     request: (asked) =>
       BillReview.getEvaluateService().getConsignmentEvaluateListFromShipper(queryOf(asked, 'shipper')),
     events: ['newMessage'],
@@ -42,7 +42,10 @@ export default class ComplaintTabPage extends BasePage {
   }
 }
 
-const queryOf = ({ filter, skipCount, maxResultCount }: PageAsked, evaluateDirectionType: EvaluateDirectionEnum) => ({
+const queryOf = (
+  { filter, skipCount, maxResultCount }: PagedRequest,
+  evaluateDirectionType: EvaluateDirectionEnum,
+) => ({
   searchKey: filter.key,
   evaluateDirectionType,
   skipCount,

@@ -9,7 +9,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
@@ -65,7 +65,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => BillReview.getEvaluateService().addEvaluateInfo(body),
       dealResponse: this.finish,
-      dealNoAnswer: async () => finishIf(await hasEvaluation(body.consignmentId, 'driverToShipper'), this.finish),
+      dealNoAnswer: async () => finishOrFail(await hasEvaluation(body.consignmentId, 'driverToShipper'), this.finish),
     };
   };
 

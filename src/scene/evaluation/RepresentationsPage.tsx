@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { Cards, HandlingCard, OwnStatementCard, ScoresCard, WritingCard } from './cards';
 import { getEvaluation } from './requests';
@@ -68,7 +68,7 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => BillReview.getEvaluateService().updateEvaluateInfo(body),
       dealResponse: this.finish,
-      dealNoAnswer: async () => finishIf((await this.ask()).statement, this.finish),
+      dealNoAnswer: async () => finishOrFail((await this.ask()).statement, this.finish),
     };
   };
 

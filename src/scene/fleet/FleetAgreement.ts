@@ -4,7 +4,7 @@ import type { DriverTeamMembership, UnbindDriverTeamInput } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import { isSafeSource } from '@/utils/isSafeSource';
 
 /** What a member and his leader read differently: whether he has been accepted, and which contract is theirs. */
@@ -50,7 +50,7 @@ export class FleetAgreement {
 
   private openContract(contractNo: string | undefined) {
     if (!contractNo) return showContract({});
-    void leadOn('fleetContract', () => findContract(contractNo), showContract);
+    void findAndOpen('fleetContract', () => findContract(contractNo), showContract);
   }
 }
 

@@ -6,14 +6,14 @@ import { getComment } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleOrder } from '@/model/api';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
-import { inTime } from '@/utils/inTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 /** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
 const PATIENCE = 1000;
 
 /** For a look at goods that others are after, too: when it fails or takes long, what is known counts, if anything. */
-export const soon = <Result>(look: Promise<Result>, known?: Result) =>
-  inTime(look, PATIENCE, 'The goods do not come.').catch(() => known);
+export const withinASecond = <Result>(look: Promise<Result>, known?: Result) =>
+  withTimeout(look, PATIENCE, 'The goods do not come.').catch(() => known);
 
 /**
  * What a driver agrees to by taking goods, as their page shows it: what they pay, where they go and what is carried;

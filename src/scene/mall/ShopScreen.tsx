@@ -16,15 +16,15 @@ export default class ShopScreen extends BasePage {
   private enteredUrl: string | undefined;
 
   override initData() {
-    this.whenGone(onBackKey(this.goBackInShop));
+    this.disposeOnUnmount(onBackKey(this.goBackInShop));
   }
 
   override fetchData() {
-    this.whenGone(ShopStore.askOnce());
+    this.disposeOnUnmount(ShopStore.askOnce());
   }
 
   private readonly goBackInShop = () => {
-    if (!this.isSeen || this.enteredUrl !== ShopStore.shopUrl || !this.webView.current) return false;
+    if (!this.isVisible || this.enteredUrl !== ShopStore.shopUrl || !this.webView.current) return false;
     this.webView.current.goBack();
     return true;
   };

@@ -1,14 +1,14 @@
 import { action, computed } from 'mobx';
-import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
+import { type PagedRequest, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
 import type { AnnouncementListItem, MessageListItem } from '@/model/api';
 import { PAPERS_SENT_BACK } from '@/model/statusWords';
 import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { topOfList, watchForReload } from '@/shell/base/reloads';
-import type { Place } from '@/shell/base/seen';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 
@@ -22,7 +22,7 @@ interface MessageFilter {
 }
 
 /** The driver's business messages and the operator's announcements, in one list with two tabs. A look only draws it. */
-export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
+export class MessageCentre extends LiveList<MessageRow, MessageFilter> {
   constructor() {
     super({
       request: getMessageList,
@@ -41,7 +41,7 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
     return { title, rightTitle: t('MessageScreen.row107-2' /* 全部已读 */), onRight: this.readAll };
   }
 
-  override watch(place: Pick<Place, 'isSeen'>) {
+  override watch(place: Pick<PagePlace, 'isVisible'>) {
     MessageStore.getNotReadMessageNum();
     const top = topOfList(place, this);
     const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.refresh();
@@ -55,7 +55,7 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
   /** A tap on the tab that is selected loads it again. */
   @action switchTab(kind: MessageKind) {
     if (kind === this.kind) this.setFilter({ kind });
-    else this.switchTo({ kind });
+    else this.clearAndFilter({ kind });
   }
 
   readonly readAll = () => inBackground(MessageStore.readAllMessageNum(), this.refresh);
@@ -76,7 +76,7 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
   }
 }
 
-async function getMessageList({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<MessageFilter>) {
+async function getMessageList({ filter, startTime, endTime, skipCount, maxResultCount }: PagedRequest<MessageFilter>) {
   const paging = { skipCount, maxResultCount };
   if (filter.kind === 'business') {
     const asked = { sendMethod: 'app', strTime: startTime, endTime, ...paging };

@@ -8,7 +8,7 @@ export default class MessageScreen extends BasePage {
   private readonly centre = new MessageCentre();
 
   override initData() {
-    this.whenGone(...this.centre.watch(this));
+    this.disposeOnUnmount(...this.centre.watch(this));
   }
 
   override renderView() {

@@ -33,7 +33,7 @@ export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetail
   override renderView() {
     const { missing } = this.details;
     return (
-      <Page titleBar={{ title: t('MessageScreen.real_74' /* 公告详情 */) }} ground={colors.white}>
+      <Page titleBar={{ title: t('MessageScreen.real_74' /* 公告详情 */) }} background={colors.white}>
         {missing ? <MissingRecord {...missing} /> : this.renderAnnouncement()}
       </Page>
     );

@@ -12,7 +12,7 @@ import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
-import { wayIn } from '@/stores/certification/waysIn';
+import { requiringLogin } from '@/stores/certification/openCertification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { clickOilCard } from '@/stores/oil/oilTile';
@@ -34,7 +34,7 @@ const PULL_TIME = 2000;
 
 /** What the My tab shows and does, in whichever look. */
 export class MineTab {
-  constructor(private readonly page: Pick<BasePage, 'isSeen' | 'showModal' | 'hideModal'>) {}
+  constructor(private readonly page: Pick<BasePage, 'isVisible' | 'showModal' | 'hideModal'>) {}
 
   /** The lines beside the head picture; an empty one is left out. */
   get profile() {
@@ -88,7 +88,7 @@ export class MineTab {
     if (!session.isOpen) return;
     AuthStateStore.getAuthInfo();
     refreshData();
-    await session.pause(PULL_TIME);
+    await session.wait(PULL_TIME);
   };
 
   readonly clickSetting = () => (session.isOpen ? openDriversSettings() : Actions.push('SetScreen'));
@@ -122,7 +122,7 @@ function refreshData() {
 }
 
 /** The settings show how far his application to lead a fleet has got. */
-const openDriversSettings = wayIn(async () => {
+const openDriversSettings = requiringLogin(async () => {
   await CarTeamStore.selectCarTeamStatus();
   return () => Actions.push('SetScreen');
 });

@@ -22,10 +22,10 @@ import {
   ShipownerAuthStore,
   VesselAuthStore,
 } from '@/stores/certification/certification';
+import { clickCarAuth, clickDriverAuth, clickHandCarAuth } from '@/stores/certification/openCertification';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
-import { clickCarAuth, clickDriverAuth, clickHandCarAuth } from '@/stores/certification/waysIn';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
-import { clickMyCarTeam, handleApplyCarTeam } from '@/stores/fleet/waysIn';
+import { clickMyCarTeam, handleApplyCarTeam } from '@/stores/fleet/rowActions';
 import { isShowRealName } from '@/stores/tax/taxChannel';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { jump2PayPassword } from '@/stores/wallet/steps';

@@ -8,7 +8,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 test('a driver who rests after all can take orders again, though nobody had answered when he began to', async () => {
   jest.spyOn(AuthStateStore, 'isCanSkip').mockReturnValue(true);
-  jest.spyOn(LoginStore.userLoader, 'demand').mockRejectedValue(new Failure('unanswered'));
+  jest.spyOn(LoginStore.userLoader, 'loadOrThrow').mockRejectedValue(new Failure('unanswered'));
   const send = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'updateOrderRateStatus');
   send.mockRejectedValueOnce(new Failure('unanswered')).mockResolvedValue(true);
   handleStatus();
@@ -24,7 +24,7 @@ test('a driver who rests after all can take orders again, though nobody had answ
 test('after a dead line the next press lets him rest', async () => {
   jest.spyOn(AuthStateStore, 'isCanSkip').mockReturnValue(true);
   LoginStore.setOrderReceivStatus('orderReceiving');
-  jest.spyOn(LoginStore.userLoader, 'demand').mockRejectedValueOnce(new Failure('unanswered')).mockResolvedValue();
+  jest.spyOn(LoginStore.userLoader, 'loadOrThrow').mockRejectedValueOnce(new Failure('unanswered')).mockResolvedValue();
   const send = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'updateOrderRateStatus');
   send.mockRejectedValueOnce(new Failure('unanswered')).mockResolvedValue(true);
   for (const _press of ['on the dead line', 'later']) {

@@ -32,7 +32,7 @@ function switchOver(): RequestPair<boolean> {
         : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
     // After a lost answer he must not wait for orders that the platform no longer sends him.
     async dealNoAnswer() {
-      await session.during(LoginStore.userLoader.demand().catch(sayPressAgain));
+      await session.during(LoginStore.userLoader.loadOrThrow().catch(sayPressAgain));
       if (isResting() === wasResting) throw sayNotSubmitted();
     },
   };

@@ -3,14 +3,14 @@
 import { Toast } from 'orvik-app-basic-module';
 import { I18nManager, type LanguageInfo, t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
+import { nativeShell } from '@/platform/nativeShell';
 import { openAddress } from '@/platform/openAddress';
-import { shell } from '@/platform/shell';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { getAppSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { AuthStateStore } from '@/stores/certification/certification';
-import { wayIn } from '@/stores/certification/waysIn';
+import { requiringLogin } from '@/stores/certification/openCertification';
 import { numberIs } from '@/utils/values';
 
 export function changeLan() {
@@ -33,12 +33,12 @@ export function changeLan() {
 
 /** The texts of a run are those of its start, so a new language starts the client anew. */
 async function choose(language: LanguageInfo | undefined) {
-  if (language && (await I18nManager.changeLan(language))) shell.restart();
+  if (language && (await I18nManager.changeLan(language))) nativeShell.restart();
   else Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
 }
 
 /** The tax platform has a page for that in WeChat. */
-export const clickRealName = wayIn(async () => {
+export const clickRealName = requiringLogin(async () => {
   const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(AuthStateStore.getRoleIDNo());
   return async () => {
     if (!numberIs(reply?.status, 1)) Toast.fail(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));

@@ -16,12 +16,12 @@ import { openWallet } from '@/stores/wallet/openWallet';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { maskedIdNo } from '@/utils/masks';
 
-type Host = Pick<BasePage, 'isSeen' | 'showModal'>;
+type Host = Pick<BasePage, 'isVisible' | 'showModal'>;
 
 /** Two channels leave the opening of a wallet to the My tab. It takes each such request once, as soon as it is seen. */
 export const takeOpenings = (page: Host) =>
   reaction(
-    () => PayCenterStore.isOpeningAsked && page.isSeen,
+    () => PayCenterStore.isOpeningAsked && page.isVisible,
     (isDue) => {
       if (!isDue) return;
       PayCenterStore.setOpeningAsked(false);
@@ -34,7 +34,7 @@ export const takeOpenings = (page: Host) =>
 const offerOpening = (page: Host): RequestPair<AuditState> => ({
   loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: async () => (settings.isOpenAuthTruckTeamWay ? CarTeamStore.selectCarTeamStatus() : 'none'),
-  isWanted: () => page.isSeen,
+  isWanted: () => page.isVisible,
   dealResponse(leaderState) {
     const form = PayCenterStore.channel?.form;
     if (leaderState === 'auditing') {

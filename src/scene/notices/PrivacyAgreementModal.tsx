@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import components from '@/i18n/tables/components.json';
 import testIds from '@/model/testIds.json';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -21,7 +21,7 @@ const paragraphs = [
 
 /** Asks the driver to agree before anything personal is collected. An iPhone's app may not end itself. */
 export function PrivacyAgreementModal() {
-  const refuse = { text: t('components.agr_100' /* 拒绝 */), onPress: () => shell.exitApp(), isCancel: true };
+  const refuse = { text: t('components.agr_100' /* 拒绝 */), onPress: () => nativeShell.exitApp(), isCancel: true };
   const agree = {
     text: t('components.agr_111' /* 同意 */),
     onPress: () => AgreementStore.handleClickKnow(),

@@ -6,7 +6,7 @@ import { Actions } from '@/shell/base/Actions';
 import { colors, textStyles } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { DriverAuthStore } from '@/stores/certification/certification';
-import { clickDriverAuth } from '@/stores/certification/waysIn';
+import { clickDriverAuth } from '@/stores/certification/openCertification';
 import { ReminderStore } from '@/stores/notices/ReminderStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';

@@ -3,8 +3,8 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { nameFailure, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
-import { watchPlace } from '@/shell/base/whereabouts';
+import { watchNavigation } from '@/shell/base/navigation';
+import { RequestRunner, sayPasswordNotKnown, tellWithReason } from '@/shell/base/RequestRunner';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const modes = {
@@ -44,7 +44,7 @@ export function setOrUpdateOilCardPassword() {
           return sayPasswordNotKnown();
         },
       }),
-      { dealCatch: (failure) => nameFailure(failure, t(failed)) },
+      { dealCatch: (failure) => tellWithReason(failure, t(failed)) },
     );
     if (isTaken) void OilCardStore.load();
     return isTaken;
@@ -63,7 +63,7 @@ export const notePassword = () => OilCardStore.setCard({ ...OilCardStore.myOilCa
 export function checkOilCardPassword<Answer>(askBeside: () => Promise<Answer>, onPassed: (answer: Answer) => void) {
   const runner = new RequestRunner();
   const handPwd = (digits: string) => {
-    const hasLeft = watchPlace();
+    const hasLeft = watchNavigation();
     return runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () =>

@@ -18,7 +18,7 @@ import { balanceText } from '@/shell/settings/NumberFormat';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2ResetPwd } from '@/stores/wallet/steps';
-import { decimalTyping } from '@/utils/typedTexts';
+import { decimalInputOptions } from '@/utils/cleanInput';
 import { faultOfAmount } from './amounts';
 import { type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
 import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
@@ -90,7 +90,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             inputMode="decimal"
             autoComplete="off"
             value={this.amount}
-            {...decimalTyping('元')}
+            {...decimalInputOptions('元')}
             onChangeText={this.setAmount}
           />
         </RowTouch>
@@ -160,7 +160,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
 
   /** No way back leads to the filled form. */
   private giveWayTo<Key extends SceneKey>(key: Key, ...params: SceneArguments<Key>) {
-    this.onceSeen(() => Actions.replace(key, ...params));
+    this.onceVisible(() => Actions.replace(key, ...params));
   }
 }
 

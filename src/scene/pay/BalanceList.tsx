@@ -24,14 +24,14 @@ export default class BalanceList extends BasePage {
   @observable private accessor isChoosingType = false;
 
   override initData() {
-    this.whenGone(...this.ledger.watch(this));
+    this.disposeOnUnmount(...this.ledger.watch(this));
   }
 
   override renderView() {
     const chips = tradeTypeChips();
     const { tradeType } = this.ledger.filter;
     return (
-      <Page titleBar={{ title: t('mine.details' /* 明细 */) }} ground={colors.white} isScrolled={false}>
+      <Page titleBar={{ title: t('mine.details' /* 明细 */) }} background={colors.white} isScrolled={false}>
         <CommonList
           list={this.ledger}
           endView={
@@ -71,7 +71,7 @@ export default class BalanceList extends BasePage {
 
   private readonly chooseType = (tradeType: BalanceTradeTypeEnum) => {
     this.closePanel();
-    this.ledger.switchTo({ tradeType });
+    this.ledger.clearAndFilter({ tradeType });
   };
 
   private readonly renderEmpty = () => (

@@ -1,10 +1,10 @@
 import { observableRef, runInAction } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
-import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
+import { type PagedRequest, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '@/model/api';
 import { PayCenter } from '@/net/services';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { balanceText } from '@/shell/settings/NumberFormat';
 
 const tradeTypes = {
@@ -35,7 +35,7 @@ interface Filter {
 }
 
 /** What came into the wallet and left it in one month. */
-export class Ledger extends DriverList<PaymentItem, Filter> {
+export class Ledger extends LiveList<PaymentItem, Filter> {
   @observableRef private accessor latestTotals: PaymentList['totalInfo'] | undefined;
 
   constructor() {
@@ -55,7 +55,7 @@ export class Ledger extends DriverList<PaymentItem, Filter> {
     return this.pages > 0 ? this.latestTotals : undefined;
   }
 
-  private async load(asked: PageAsked<Filter>) {
+  private async load(asked: PagedRequest<Filter>) {
     const { filter, startTime, skipCount, maxResultCount } = asked;
     const answer = await PayCenter.getWalletService().getPaymentList({
       date: formatDate(startTime, 'YYYY-MM'),

@@ -23,7 +23,7 @@ export default class TaskPage extends BasePage {
   };
 
   override initData() {
-    this.whenGone(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
+    this.disposeOnUnmount(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
   }
 
   private readonly select = (key: TaskListKey) => {

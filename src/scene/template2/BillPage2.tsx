@@ -13,7 +13,7 @@ export default class BillPage2 extends BasePage {
   private readonly bills = new BillList();
 
   override initData() {
-    this.whenGone(...this.bills.watch(this));
+    this.disposeOnUnmount(...this.bills.watch(this));
   }
 
   override renderView() {

@@ -13,7 +13,7 @@ export default class MessageScreen2 extends BasePage {
   private readonly centre = new MessageCentre();
 
   override initData() {
-    this.whenGone(...this.centre.watch(this));
+    this.disposeOnUnmount(...this.centre.watch(this));
   }
 
   override renderView() {

@@ -15,7 +15,7 @@ export default class MineScreen2 extends BasePage {
   private readonly tab = new MineTab(this);
 
   override fetchData() {
-    this.whenGone(...this.tab.start());
+    this.disposeOnUnmount(...this.tab.start());
   }
 
   override renderView() {

@@ -19,8 +19,8 @@ export default class ReceiptPage2 extends ListsPage<ReceiptListKey> {
 
   /** The assigned waybills are counted also while he looks at another list. */
   override initData() {
-    const offers = new EntrustList({ isSeen: false });
-    this.whenGone(offers.start(), ...offers.watch(this));
+    const offers = new EntrustList({ isVisible: false });
+    this.disposeOnUnmount(offers.start(), ...offers.watch(this));
   }
 
   protected override hasNewsBeside(shown: ReceiptListKey) {

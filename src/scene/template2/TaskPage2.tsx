@@ -30,6 +30,6 @@ export default class TaskPage2 extends ListsPage<TaskListKey> {
   }
 
   override initData() {
-    this.whenGone(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
+    this.disposeOnUnmount(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
   }
 }

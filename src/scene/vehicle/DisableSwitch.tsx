@@ -5,7 +5,7 @@ import { Switch } from '@/components/CommonRow/fields/Switch';
 import { CountedTextArea } from '@/components/CountedTextArea';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
-import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, RequestRunner } from '@/shell/base/RequestRunner';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import type { VehicleForm } from './form/VehicleForm';
@@ -32,7 +32,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       // After a lost answer the switch must not show a vehicle as in service with which he can take no goods.
       async dealNoAnswer() {
         const record = await AuthApi.getCarService().getCarDetail(carId);
-        finishIf(record?.isStart === isStart, dealResponse);
+        finishOrFail(record?.isStart === isStart, dealResponse);
       },
     }));
   }

@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { finishIf } from '@/shell/base/RequestRunner';
+import { finishOrFail } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import type { KnownVehicle, KnownVehicleCall } from '@/stores/certification/OcrManager';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
@@ -82,7 +82,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     };
     void this.runner.run(() => ({
       // While this is in doubt, the form itself can be sent.
-      about: id,
+      doubtKey: id,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => cars().changeBindDriver(plateNumber),
       dealResponse() {
@@ -90,9 +90,9 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
         return showIt();
       },
       async dealNoAnswer() {
-        await Promise.all(summaries.map(({ loader }) => loader.demand()));
+        await Promise.all(summaries.map(({ loader }) => loader.loadOrThrow()));
         const isHis = summaries.some(({ record }) => record?.some((car) => car.id === id));
-        return finishIf(isHis, showIt);
+        return finishOrFail(isHis, showIt);
       },
     }));
   }
@@ -100,7 +100,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
   /** Opens that vehicle in a new form, so that nothing entered or still on its way for this one reaches it. */
   private showInstead(record: CarAuthRecord | undefined) {
     Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
-    if (!record || !this.isSeen) return this.close();
+    if (!record || !this.isVisible) return this.close();
     const isHead = record.isHead ?? this.form.isHead;
     Actions.replace(isHead ? 'addCar' : 'handCar', { record, callBack: this.props.callBack });
   }

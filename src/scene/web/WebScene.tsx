@@ -47,7 +47,7 @@ class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams 
   }
 
   private leave(isFinished: boolean) {
-    if (!this.isSeen) return;
+    if (!this.isVisible) return;
     this.isFinished = isFinished;
     if (this.props.params.sourceFrom) Actions.reset('MainScreen');
     else this.close();

@@ -75,7 +75,7 @@ const isForeignAdvert = ({ url = '', sourceFrom, isBanner }: WebSceneParams) =>
 
 const drawPage = ({ url, title, missing, leave }: OpenScene) =>
   missing ? (
-    <Page titleBar={{ title, onBack: leave }} ground={colors.white}>
+    <Page titleBar={{ title, onBack: leave }} background={colors.white}>
       <MissingRecord {...missing} />
     </Page>
   ) : (

@@ -1,35 +1,35 @@
 import { when } from 'mobx';
 import { Observer } from 'mobx-react-lite';
-import { ErrorBoundary, IsAway, ModalOwner, Toast } from 'orvik-app-basic-module';
+import { ErrorBoundary, IsAwayContext, ModalOwner, Toast } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
 import { onBackKey } from '@/platform/backKey';
 import { PageFiles } from '@/shell/files/PageFiles';
 import { type PemoModalConfig, pemoModal } from '@/shell/modals/PemoModal';
 import { Actions } from './Actions';
 import type { AppEventName } from './events';
+import { type PagePlace, PagePlaceContext } from './PagePlace';
 import { watchForReload } from './reloads';
 import type { SceneKey } from './scenes';
-import { OwnPlace, type Place } from './seen';
 
 /** Tells a widget whether its page is still there. What stands on no page is always heard. */
-export const IsPageOpen = createContext((): boolean => true);
+export const PageOpenContext = createContext((): boolean => true);
 
 /** Its buttons wait for the ids of these files. */
-export const FilesOfPage = createContext(new PageFiles());
+export const PageFilesContext = createContext(new PageFiles());
 
 /** The `onBack` of the page around it, for the page's title bar. */
-export const OwnWayBack = createContext<BasePage['onBack']>(undefined);
+export const PageBackContext = createContext<BasePage['onBack']>(undefined);
 
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
-  static override contextType = OwnPlace;
+  static override contextType = PagePlaceContext;
 
   isUnmount = false;
   /** For a page that is left in a way of its own, or not at all: arrow and back key run it, and iOS's swipe is off. */
   readonly onBack?: () => void;
   protected readonly files = new PageFiles();
   /** Over another scene a dialog would be read as being about what is shown there, so it waits below that as the page does. */
-  private readonly isAway = () => !this.isSeen;
+  private readonly isAway = () => !this.isVisible;
   private readonly modal = new ModalOwner(this.isAway);
   private endings: (() => void)[] = [];
 
@@ -60,26 +60,26 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   readonly isOpen = () => !this.isUnmount;
 
   /** No other scene and no other tab hides the page. Whoever observes it hears of a change. */
-  get isSeen() {
-    return !this.isUnmount && this.place.isSeen;
+  get isVisible() {
+    return !this.isUnmount && this.place.isVisible;
   }
 
   /** For what an answer leads on to: whom a push or a link has led elsewhere meanwhile comes to it on his way back. */
-  readonly onceSeen = (step: () => void) => this.whenGone(when(() => this.isSeen, step));
+  readonly onceVisible = (step: () => void) => this.disposeOnUnmount(when(() => this.isVisible, step));
 
   /** Reloads after any of the events: once for a burst, and not before the page is seen. */
   protected reloadOn(events: readonly AppEventName[], reload: () => void) {
-    this.whenGone(watchForReload(this.place, events, reload));
+    this.disposeOnUnmount(watchForReload(this.place, events, reload));
   }
 
   /** For what the page has begun and must end: timers, listeners, reactions. */
-  protected whenGone(...endings: (() => void)[]) {
+  protected disposeOnUnmount(...endings: (() => void)[]) {
     this.endings.push(...endings);
   }
 
   override componentDidMount() {
     this.isUnmount = false;
-    this.whenGone(this.modal.mount());
+    this.disposeOnUnmount(this.modal.mount());
     if (this.onBack) this.takeWayBack(this.onBack);
     this.initData();
     this.fetchData();
@@ -96,29 +96,29 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     const view = <Observer>{() => this.renderView()}</Observer>;
     return (
       <ErrorBoundary pressEvent={Actions.goHome}>
-        <IsPageOpen value={this.isOpen}>
-          <FilesOfPage value={this.files}>
-            <IsAway value={this.isAway}>
-              {this.onBack ? <OwnWayBack value={this.onBack}>{view}</OwnWayBack> : view}
-            </IsAway>
-          </FilesOfPage>
-        </IsPageOpen>
+        <PageOpenContext value={this.isOpen}>
+          <PageFilesContext value={this.files}>
+            <IsAwayContext value={this.isAway}>
+              {this.onBack ? <PageBackContext value={this.onBack}>{view}</PageBackContext> : view}
+            </IsAwayContext>
+          </PageFilesContext>
+        </PageOpenContext>
       </ErrorBoundary>
     );
   }
 
   protected get place() {
-    return this.context as Place;
+    return this.context as PagePlace;
   }
 
   private takeWayBack(onBack: () => void) {
     this.place.allowBackSwipe(false);
     const goBack = () => {
-      if (!this.isSeen) return false;
-      Toast.hideMessage();
+      if (!this.isVisible) return false;
+      Toast.hideMessages();
       onBack();
       return true;
     };
-    this.whenGone(onBackKey(goBack));
+    this.disposeOnUnmount(onBackKey(goBack));
   }
 }

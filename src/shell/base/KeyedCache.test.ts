@@ -12,7 +12,7 @@ test.each<[string, (cache: KeyedCache<string>) => unknown, string]>([
   ['after the phone has slept', () => jest.setSystemTime(Date.now() + 10_000), 'new'],
   ['after the clock was set back', () => jest.setSystemTime(Date.now() - 10_000), 'new'],
   ['after another key was asked for', (cache) => cache.get({ ...key, driver: 'b' }, async () => 'other'), 'old'],
-  ['once forgotten', (cache) => cache.forget(), 'new'],
+  ['once forgotten', (cache) => cache.clear(), 'new'],
   ['by the next driver', () => session.end(), 'new'],
 ])('an answer that is asked for again %s', async (_name, meanwhile, expected) => {
   const cache = new KeyedCache<string>(10_000);
@@ -32,7 +32,7 @@ test('a running request is joined, and its failure is not remembered', async () 
 test('a late answer does not take the place of a newer one', async () => {
   const cache = new KeyedCache<string>(10_000);
   void cache.get(key, () => new Promise((resolve) => setTimeout(resolve, 500, 'late')));
-  cache.forget();
+  cache.clear();
   await cache.get(key, async () => 'newer');
   await jest.advanceTimersByTimeAsync(500);
   expect(await cache.get(key, async () => 'third')).toBe('newer');

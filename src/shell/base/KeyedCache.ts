@@ -22,7 +22,7 @@ export class KeyedCache<Value> {
   }
 
   /** Also what is on its way: it was asked for before the change that makes the caller forget. */
-  forget() {
+  clear() {
     this.entries.clear();
   }
 

@@ -1,5 +1,5 @@
 import { action, computedStruct, observable, observableRef } from 'mobx';
-import { inTime } from '@/utils/inTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { RecordLoader } from './background';
 
 /** In ms. A bad line keeps nobody from sending. */
@@ -50,7 +50,7 @@ export class NeededRecord<Result> {
 
   /** Before the record is sent back whole: others may have changed it since, and that would be undone. */
   renew() {
-    return inTime(this.loader.load({ isQuiet: true }), PATIENCE, 'The record does not come.').catch(() => false);
+    return withTimeout(this.loader.load({ isQuiet: true }), PATIENCE, 'The record does not come.').catch(() => false);
   }
 
   private readonly retry = () => {

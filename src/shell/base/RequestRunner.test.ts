@@ -3,9 +3,9 @@ import { Failure, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import { transformResult } from '@/net/replies';
 import { Actions } from './Actions';
 import { RecordLoader } from './background';
-import { beforeSending, nameFailure, orSay, RequestRunner } from './RequestRunner';
+import { homeTab } from './navigation';
+import { beforeSending, orSay, RequestRunner, tellWithReason } from './RequestRunner';
 import { session } from './session';
-import { homeTab } from './whereabouts';
 
 const isWanted = observable.box(true);
 
@@ -125,7 +125,7 @@ test('a handler that asks on keeps the request running, and its refusal is told'
 });
 
 test('a store that throws leaves the button usable, and the driver hears of it', async () => {
-  Toast.hideMessage();
+  Toast.hideMessages();
   const runner = new RequestRunner();
   await runner.run(() => {
     throw new Error("The parameter 'id' cannot be null.");
@@ -151,7 +151,7 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
   ['no answer', () => transformResult('Withdraw', { kind: 'timeout' }, ''), () => {}],
   ['a fault of ours with the answer', async () => null, () => JSON.parse('')],
 ])('after %s nothing is sent again until the platform has said how things stand', async (_name, send, dealResponse) => {
-  Toast.hideMessage();
+  Toast.hideMessages();
   const runner = new RequestRunner();
   const requestPromise = jest.fn(send);
   const [failing, working] = [request(), request()];
@@ -181,16 +181,16 @@ test.each<[string, () => Promise<unknown>, () => unknown]>([
 test('a doubt holds up nothing else, and its success may not be what the driver sees by now', async () => {
   const runner = new RequestRunner();
   const sent: string[] = [];
-  const press = async (about: string, isLost = false) => {
+  const press = async (doubtKey: string, isLost = false) => {
     Toast.hideAll();
     const dealNoAnswer = jest
-      .fn(async () => Toast.success(`解绑${about}成功`))
+      .fn(async () => Toast.success(`解绑${doubtKey}成功`))
       .mockRejectedValueOnce(new Failure('unanswered'));
     const requestPromise = async () => {
-      sent.push(about);
+      sent.push(doubtKey);
       if (isLost) throw new Failure('unanswered');
     };
-    await runner.run(() => ({ about, requestPromise, dealResponse: () => Toast.success('成功'), dealNoAnswer }));
+    await runner.run(() => ({ doubtKey, requestPromise, dealResponse: () => Toast.success('成功'), dealNoAnswer }));
     return Toast.messages.map(({ text }) => text);
   };
   expect(await press('甲卡', true)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
@@ -203,7 +203,7 @@ const timeOut = () => transformResult('Withdraw', { kind: 'timeout' }, '');
 
 test.each([
   ['platform', timeOut],
-  ["platform's record", () => new RecordLoader(timeOut, () => {}, { triesAgain: () => false }).demand()],
+  ["platform's record", () => new RecordLoader(timeOut, () => {}, { triesAgain: () => false }).loadOrThrow()],
 ])(
   'when the %s cannot say either how things stand, he reads only that of it, and what else has failed',
   async (_, dealNoAnswer) => {
@@ -242,7 +242,7 @@ test.each<[string, () => unknown, string | undefined]>([
   ['does nothing', () => {}, '手机号已注册'],
   ['fails itself', () => JSON.parse(''), '手机号已注册'],
 ])('fields at fault, and a handler that %s', async (_name, dealCatch, told) => {
-  Toast.hideMessage();
+  Toast.hideMessages();
   const asked = request();
   asked.reject(refusedFor('手机号已注册'));
   await new RequestRunner().run(() => asked.pair, { dealCatch });
@@ -266,6 +266,6 @@ test.each([
   ['the end of the session', new Failure('dropped'), []],
 ])('a step that names itself, after %s', (_, failure, told) => {
   Toast.hideAll();
-  nameFailure(failure, '修改密码失败');
+  tellWithReason(failure, '修改密码失败');
   expect(Toast.messages.map(({ text }) => text)).toEqual(told);
 });

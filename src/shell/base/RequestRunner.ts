@@ -3,8 +3,8 @@ import { BugsnagHelper, Failure, type LoadingToast, Toast } from 'orvik-app-basi
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import { isUnanswered } from '@/net/replies';
+import { watchNavigation } from './navigation';
 import { session } from './session';
-import { watchPlace } from './whereabouts';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
 export interface RequestPair<Result = unknown> {
@@ -26,7 +26,7 @@ export interface RequestPair<Result = unknown> {
    * Names one of several things that a runner sends for, such as a bank card, or to accept a waybill and to cancel it: a
    * doubt about one holds up no other.
    */
-  about?: string;
+  doubtKey?: string;
   /**
    * Runs after a refusal. Mostly somebody else was quicker, so it shows the driver how things stand now. With `hasGone`
    * the platform has no such record any more, or none for him: he has read that, and the pages about it should close.
@@ -61,23 +61,23 @@ export class RequestRunner {
   }
 
   /** Of what nobody knows whether the platform has carried it out: the next press only asks after it. */
-  inDoubt(about?: string) {
-    return this.doubts.get(about);
+  inDoubt(doubtKey?: string) {
+    return this.doubts.get(doubtKey);
   }
 
   /** What the next press would do: it only asks after what is in doubt. Gives nothing when nothing is. */
-  askAgain() {
+  checkDoubt() {
     return this.inDoubt() && this.run(() => undefined);
   }
 
   /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
   async run<Result>(getPair: () => RequestPair<Result> | undefined, { dealCatch }: RunOptions = {}) {
     if (this.isRunning) return false;
-    const hasGoneOn = watchPlace();
+    const hasGoneOn = watchNavigation();
     let pair: RequestPair | undefined;
     try {
       const next = getPair();
-      const inDoubt = this.inDoubt(next?.about);
+      const inDoubt = this.inDoubt(next?.doubtKey);
       pair = inDoubt ?? next;
       if (!pair) return false;
       const isAnswered = await this.whileBusy(pair, hasGoneOn, inDoubt ? this.clearUp : this.send);
@@ -136,7 +136,7 @@ export class RequestRunner {
 
   private async clearUp(pair: RequestPair, refusal?: string) {
     const asked = session.current;
-    this.doubts.delete(pair.about);
+    this.doubts.delete(pair.doubtKey);
     try {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
@@ -144,7 +144,7 @@ export class RequestRunner {
       // Its words are about this question, not about what he has sent.
       Failure.of(reason).report();
       if (asked !== session.current) throw new Failure('dropped');
-      this.doubts.set(pair.about, pair);
+      this.doubts.set(pair.doubtKey, pair);
       throw sayNotKnown();
     }
     return false;
@@ -208,7 +208,7 @@ export const sayPasswordNotKnown = async () =>
   Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
 
 /** The last step of a `dealNoAnswer`, which has found out whether the platform has done it. */
-export function finishIf(isDone: unknown, finish: () => unknown, sayUndone = sayNotSubmitted) {
+export function finishOrFail(isDone: unknown, finish: () => unknown, sayUndone = sayNotSubmitted) {
   if (!isDone) throw sayUndone();
   return finish();
 }
@@ -226,7 +226,7 @@ export function explainFailure(failure: Failure, text = ownWords[failure.why]) {
 }
 
 /** For a step that also says itself what has failed, after the platform's reason. */
-export function nameFailure(failure: Failure, text: string) {
+export function tellWithReason(failure: Failure, text: string) {
   failure.tell(failure.faults[0]?.errorMessage ?? text);
   if (failure.told) Toast.fail(text);
 }

@@ -1,7 +1,7 @@
 import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CodeFailure } from '@/platform/lateCode';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { showPageModal } from '@/shell/modals/PemoModal';
 
 export const failureTexts = {
@@ -22,7 +22,11 @@ export async function awaitCode<Code>(code: Promise<Code>) {
     const content = t(failureTexts[failure]);
     if (failure !== 'outdated') throw new Failure('refused').tell(content);
     // He is asked, because loading the page anew takes away what he has typed.
-    showPageModal({ content, submitText: t('components.cod_39' /* 立即更新 */), onSubmit: () => shell.restart() });
+    showPageModal({
+      content,
+      submitText: t('components.cod_39' /* 立即更新 */),
+      onSubmit: () => nativeShell.restart(),
+    });
     throw new Failure('dropped');
   }
 }

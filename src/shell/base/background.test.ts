@@ -93,7 +93,7 @@ test.each([
   void loader.load();
   await pass(1000);
   delay = 2000;
-  RecordLoader.catchUp();
+  RecordLoader.retryMissing();
   if (later) await pass(later);
   void loader.load({ isQuiet: true });
   void loader.load();
@@ -103,7 +103,7 @@ test.each([
 
 test('why a record that is demanded has not come, only its caller tells', async () => {
   const told = jest.spyOn(Toast, 'fail');
-  const failure = watch().loader.demand().catch(Failure.of);
+  const failure = watch().loader.loadOrThrow().catch(Failure.of);
   await pass(HOUR);
   expect(told).not.toHaveBeenCalled();
   Failure.tell(await failure);
@@ -119,11 +119,11 @@ test('catching up is one more try or a new round of them, and leaves alone what 
     return platform.mock.calls.length;
   };
   await requestsAfter(() => loader.load());
-  expect(await requestsAfter(() => RecordLoader.catchUp())).toBe(1);
-  expect(await requestsAfter(() => RecordLoader.catchUp({ anew: true }))).toBe(9);
+  expect(await requestsAfter(() => RecordLoader.retryMissing())).toBe(1);
+  expect(await requestsAfter(() => RecordLoader.retryMissing({ anew: true }))).toBe(9);
   held = 'record';
-  await requestsAfter(() => RecordLoader.catchUp());
-  expect([applied, await requestsAfter(() => RecordLoader.catchUp({ anew: true }))]).toEqual([['record'], 0]);
+  await requestsAfter(() => RecordLoader.retryMissing());
+  expect([applied, await requestsAfter(() => RecordLoader.retryMissing({ anew: true }))]).toEqual([['record'], 0]);
 });
 
 test.each([
@@ -138,6 +138,6 @@ test.each([
   session.end();
   held = 'later';
   await pass(HOUR);
-  RecordLoader.catchUp();
+  RecordLoader.retryMissing();
   expect([applied, platform.mock.calls.length]).toEqual([expected, requests]);
 });

@@ -38,7 +38,7 @@ export class RecordLoader<Result> {
   private static readonly missing = new Map<object, (anew: boolean) => void>();
 
   /** One more try for all that has not come; `anew` lets the tries after it begin again, too. */
-  static catchUp({ anew = false } = {}) {
+  static retryMissing({ anew = false } = {}) {
     for (const tryAgain of [...RecordLoader.missing.values()]) tryAgain(anew);
   }
 
@@ -66,13 +66,13 @@ export class RecordLoader<Result> {
   }
 
   /** Like `load`, but fails when the record does not come, and leaves it to its caller to tell why. */
-  async demand() {
+  async loadOrThrow() {
     this.failures = 0;
     if (!(await this.ask(true))) throw this.failure;
   }
 
   /** The driver has changed the record. An answer to an earlier question would undo that, and counts as a failure. */
-  outdate() {
+  ignorePendingAnswer() {
     this.changes++;
   }
 

@@ -4,7 +4,7 @@ import { type ComponentType, memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { CodeFailure } from '@/platform/lateCode';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { failureOf, failureTexts } from './awaitCode';
 import { colors } from './theme';
 
@@ -70,7 +70,7 @@ const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }
       text={t(failureTexts[failure])}
       button={{
         text: t(failure === 'outdated' ? 'components.cod_39' /* 立即更新 */ : 'stores.sho_59' /* 重试 */),
-        onPress: failure === 'unreachable' ? retry : () => shell.restart(),
+        onPress: failure === 'unreachable' ? retry : () => nativeShell.restart(),
       }}
     />
   </View>

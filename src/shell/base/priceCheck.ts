@@ -1,6 +1,6 @@
 import { Failure } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import { inTime } from '@/utils/inTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { AppEventEmitter } from './events';
 
 /** In ms. A bad line keeps nobody from paying: what he has read is at least not known to be wrong. */
@@ -8,7 +8,7 @@ const PATIENCE = 5000;
 
 /** Whether the platform has another price by now than the driver has read and agreed to. To be asked before he pays. */
 export const hasPriceChanged = (ask: () => Promise<boolean>) =>
-  inTime(ask(), PATIENCE, 'The price does not come.').catch(() => false);
+  withTimeout(ask(), PATIENCE, 'The price does not come.').catch(() => false);
 
 /** Instead of sending anything, over a page that shows the new price. */
 export function sayPriceChanged() {

@@ -1,13 +1,13 @@
 import { reaction, when } from 'mobx';
 import type { PagedQuery } from 'orvik-app-basic-module/list';
 import { AppEventEmitter, type AppEventName } from './events';
-import type { Place } from './seen';
+import type { PagePlace } from './PagePlace';
 import { session } from './session';
 
 /** In ms. Longer than `RequestFilter` shares a question: its answer may be older than the event. */
 const BURST_TIME = 350;
 
-type Spot = Pick<Place, 'isSeen'>;
+type Spot = Pick<PagePlace, 'isVisible'>;
 
 /** Reloads after any of the events: once for a burst, and not before the place is seen. Gives what ends this. */
 export function watchForReload(place: Spot, events: readonly AppEventName[], reload: () => void) {
@@ -21,7 +21,7 @@ export function watchForReload(place: Spot, events: readonly AppEventName[], rel
     if (isDue) return;
     isDue = true;
     const timer = setTimeout(() => {
-      cancel = when(() => place.isSeen, run);
+      cancel = when(() => place.isVisible, run);
     }, BURST_TIME);
     cancel = () => clearTimeout(timer);
   };
@@ -34,8 +34,8 @@ export function watchForReload(place: Spot, events: readonly AppEventName[], rel
 
 /** For what only might concern the list: whoever reads a further page would be taken back to the first by a reload. */
 export const topOfList = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTop' | 'pages'>): Spot => ({
-  get isSeen() {
-    return place.isSeen && (list.isAtTop || list.pages < 2);
+  get isVisible() {
+    return place.isVisible && (list.isAtTop || list.pages < 2);
   },
 });
 

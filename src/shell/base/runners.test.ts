@@ -1,8 +1,8 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { Actions } from './Actions';
-import { leadOn } from './runners';
-import { homeTab } from './whereabouts';
+import { homeTab } from './navigation';
+import { findAndOpen } from './runners';
 
 const go = (tab: number) => runInAction(() => homeTab.set(tab));
 
@@ -18,7 +18,7 @@ test.each([
 ])('a page opens for a driver who %s, and its loading toast shows only there', async (_, moves, pages) => {
   const open = jest.fn();
   let find = () => {};
-  const leading = leadOn('card', () => new Promise<void>((resolve) => (find = resolve)), open);
+  const leading = findAndOpen('card', () => new Promise<void>((resolve) => (find = resolve)), open);
   for (const tab of moves) go(tab);
   expect(Toast.loadings).toHaveLength(pages);
   find();

@@ -1,8 +1,8 @@
 import { t } from '@/i18n/I18nManager';
 import type { Id } from '@/model/api';
+import { sceneAndTab } from './navigation';
 import { RequestRunner } from './RequestRunner';
 import { session } from './session';
-import { whereabouts } from './whereabouts';
 
 /**
  * Keeps an object of its own for each thing of the driver's, by its id or name. It outlasts the pages, so to go back and
@@ -22,12 +22,16 @@ export function perSession<One, Subject = Id>(make: (subject: Subject) => One) {
 export const runnerOf = perSession(() => new RequestRunner());
 
 /** Finds out which page to open, once at a time from each place. Nothing opens when the driver has gone elsewhere. */
-export async function leadOn<Result>(subject: string, find: () => Promise<Result>, open: (found: Result) => unknown) {
-  const start = whereabouts();
+export async function findAndOpen<Result>(
+  subject: string,
+  find: () => Promise<Result>,
+  open: (found: Result) => unknown,
+) {
+  const start = sceneAndTab();
   await runnerOf(`${subject} ${start}`).run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: find,
     dealResponse: open,
-    isWanted: () => whereabouts() === start,
+    isWanted: () => sceneAndTab() === start,
   }));
 }

@@ -115,7 +115,7 @@ class Session {
   }
 
   /** Waits so many milliseconds, and fails like `during`. */
-  pause(time: number) {
+  wait(time: number) {
     return this.during(new Promise((resolve) => setTimeout(resolve, time)));
   }
 

@@ -7,7 +7,7 @@ import type { ProgressListener, UploadControl } from '@/net/sendWithProgress';
 import type { ImageFile } from '@/net/serviceGroup';
 import { AuthApi } from '@/net/services';
 import type { PhotoLimits } from '@/platform/fileChooser';
-import { explainFailure, nameFailure } from '@/shell/base/RequestRunner';
+import { explainFailure, tellWithReason } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { getRandom } from '@/utils/values';
 import { renderPhoto } from './renderPhoto';
@@ -130,7 +130,7 @@ async function deleteDiskImageFile(ids: readonly string[], withToast = false) {
     await files().deleteDiskFile(ids);
     return ids;
   } catch (reason) {
-    if (withToast) nameFailure(Failure.of(reason), t('appDriverHint:toast.deleteError' /* 删除失败,请重试 */));
+    if (withToast) tellWithReason(Failure.of(reason), t('appDriverHint:toast.deleteError' /* 删除失败,请重试 */));
     else Failure.tell(reason);
     return undefined;
   } finally {

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { fileChooser, type PhotoLimits, type Square } from '@/platform/fileChooser';
-import { inTime } from '@/utils/inTime';
 import { SerialQueue } from '@/utils/SerialQueue';
+import { withTimeout } from '@/utils/withTimeout';
 
 interface RenderOptions {
   /** The part that is wanted. */
@@ -26,7 +26,11 @@ export const renderPhoto = (uri: string, limits: PhotoLimits, { square, signal }
     if (signal?.aborted) return undefined;
     const stopped = new Promise<undefined>((end) => signal?.addEventListener('abort', () => end(undefined)));
     try {
-      const rendering = inTime(fileChooser.render(uri, limits, square), PATIENCE, 'The photo does not become small.');
+      const rendering = withTimeout(
+        fileChooser.render(uri, limits, square),
+        PATIENCE,
+        'The photo does not become small.',
+      );
       return await Promise.race([rendering, stopped]);
     } catch (reason) {
       // A browser may not know the kind of picture, such as an iPhone's HEIC: then no other try helps.

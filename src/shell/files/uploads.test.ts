@@ -24,7 +24,7 @@ function slowUpload() {
 
 beforeEach(() => {
   send.mockReset();
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 
 test.each<[string, Partial<UploadFileOptions>, () => Promise<string>, string, string | undefined]>([
@@ -168,7 +168,7 @@ test.each([
   ['told', 'refused', '删除失败,请重试'],
   ['not told once its driver has left', 'dropped', undefined],
 ] as const)('a deletion that fails is %s, and gives nothing', async (_name, why, told) => {
-  Toast.hideMessage();
+  Toast.hideMessages();
   jest.spyOn(proxy, 'deleteDiskFile').mockRejectedValue(new Failure(why));
   expect(await ImageFileUtil.deleteDiskImageFile(['id'], true)).toBeUndefined();
   expect([Toast.message?.text, Toast.loadings]).toEqual([told, []]);

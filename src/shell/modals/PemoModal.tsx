@@ -53,7 +53,7 @@ interface PageDialogConfig extends DialogConfig {
 export type PemoModalConfig = PageDialogConfig | PanelConfig;
 
 /** Closes the modal around a sheet as its backdrop does. */
-export const DismissSheet = createContext(() => {});
+export const DismissSheetContext = createContext(() => {});
 
 const panelNames = {
   CameraAndAlbum: 'components.pemo_23' /* 选择照片 */,
@@ -87,7 +87,9 @@ function Body(dialog: DialogBodyProps<PageDialogConfig>) {
   const { config } = dialog;
   const { type = ModalEnum.Confirm } = config;
   if (type === ModalEnum.Sheet) {
-    return <DismissSheet value={() => dialog.modal.close(config.onCancel)}>{config.content}</DismissSheet>;
+    return (
+      <DismissSheetContext value={() => dialog.modal.close(config.onCancel)}>{config.content}</DismissSheetContext>
+    );
   }
   if (type === ModalEnum.Custom) return <ModalCustomBody config={config} />;
   if (type === ModalEnum.Common) return <ModalCommonBody config={config} buttons={buttonsOf(dialog)} />;

@@ -2,8 +2,8 @@ import { action, computed, observable } from 'mobx';
 import { Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
 import { consent } from '@/platform/consent';
+import { nativeShell } from '@/platform/nativeShell';
 import { StorageUtil } from '@/platform/StorageUtil';
-import { shell } from '@/platform/shell';
 import { appProfile, ChannelConfig } from '@/utils/appProfile';
 
 const consentKey = StorageKeys.storeKey + appProfile.clientKey;
@@ -35,7 +35,7 @@ class PrivacyAgreement {
     consent.grant(() => {
       startKits();
       // From then on Android's push service starts with the app. An iPhone's waits for a login (`Push`).
-      if (Platform.OS !== 'ios') shell.initPush();
+      if (Platform.OS !== 'ios') nativeShell.initPush();
     });
   }
 }
@@ -43,8 +43,8 @@ class PrivacyAgreement {
 function startKits() {
   const { mapChannel, iosGaoDe, androidGaoDe } = ChannelConfig;
   // The other map channels need no preparing.
-  if (mapChannel === 'gaode') shell.initMap(Platform.OS === 'ios' ? iosGaoDe : androidGaoDe);
-  shell.initSDK();
+  if (mapChannel === 'gaode') nativeShell.initMap(Platform.OS === 'ios' ? iosGaoDe : androidGaoDe);
+  nativeShell.initSDK();
 }
 
 export const AgreementStore = new PrivacyAgreement();

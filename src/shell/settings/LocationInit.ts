@@ -4,8 +4,8 @@ import { t } from '@/i18n/I18nManager';
 import type { EnterpriseReporting } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { AuthApi, BillReview } from '@/net/services';
+import { nativeShell } from '@/platform/nativeShell';
 import { StorageUtil } from '@/platform/StorageUtil';
-import { shell } from '@/platform/shell';
 import { RecordLoader } from '@/shell/base/background';
 import { settings, takeSettings } from './settings';
 
@@ -52,7 +52,7 @@ class DriverSettings {
     const config = this.reportingConfigOf(record);
     if (!config) return undefined;
     const { safetyCode, enterpriseCode, environment } = config;
-    shell.saveUploadConfig(
+    nativeShell.saveUploadConfig(
       JSON.stringify({ appSecurity: safetyCode, enterpriseSenderCode: enterpriseCode, environment }),
     );
     return config;

@@ -8,7 +8,7 @@ const notify = jest.spyOn(BugsnagHelper, 'notify');
 
 afterEach(() => {
   RegularUtil.initRegularData(undefined);
-  Toast.hideMessage();
+  Toast.hideMessages();
   notify.mockClear();
 });
 

@@ -1,8 +1,8 @@
 import type { UserInfo } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { AuthApi } from '@/net/services';
+import { nativeShell } from '@/platform/nativeShell';
 import { StorageUtil } from '@/platform/StorageUtil';
-import { shell } from '@/platform/shell';
 import { session } from '@/shell/base/session';
 import { CurrentUser } from './LoginStore';
 
@@ -63,7 +63,7 @@ test('an answer that was asked for before he went to rest does not wake him', as
 });
 
 test('a phone gets no notifications for a driver who has logged out', () => {
-  const endNotifications = jest.spyOn(shell, 'deletePushAlias').mockImplementation();
+  const endNotifications = jest.spyOn(nativeShell, 'deletePushAlias').mockImplementation();
   new CurrentUser().clearData();
   expect(endNotifications).toHaveBeenCalled();
 });

@@ -11,7 +11,7 @@ import { Actions } from '@/shell/base/Actions';
 import { awaitCode } from '@/shell/base/awaitCode';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { Images } from '@/shell/base/Images';
-import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { storedUser } from './storedUser';
@@ -74,7 +74,7 @@ export class CurrentUser {
 
   /** The platform's record, or what it has taken over: a stored record without that would bring the old state back. */
   keepUser(record: Partial<UserInfo>) {
-    this.userLoader.outdate();
+    this.userLoader.ignorePendingAnswer();
     storedUser.save(record);
     this.applyUser(record);
   }
@@ -112,7 +112,7 @@ export class CurrentUser {
       requestPromise: () => accounts.updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
       dealResponse: finish,
       async dealNoAnswer() {
-        finishIf((await accounts.getUserInfo())?.headPicture === headPicture, finish);
+        finishOrFail((await accounts.getUserInfo())?.headPicture === headPicture, finish);
       },
     }));
   }

@@ -36,7 +36,7 @@ beforeEach(() => {
   mockListeners.clear();
   consent.grant();
   LoginStore.reset();
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 
 test('WeChat is asked nothing before the driver has agreed; then it opens the page of the payment', async () => {

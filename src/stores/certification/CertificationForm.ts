@@ -365,7 +365,7 @@ export abstract class CertificationForm<
 
   /** These papers as the platform holds them by now. */
   protected async lookUp(): Promise<Held | undefined> {
-    await this.source.summary?.loader.demand();
+    await this.source.summary?.loader.loadOrThrow();
     return this.source.summary?.record;
   }
 

@@ -43,7 +43,7 @@ export abstract class CertificationSummary<Result> {
 
   /** After a submission: this record holds until the platform's own has come. */
   protected expect(record: Result) {
-    this.loader.outdate();
+    this.loader.ignorePendingAnswer();
     this.apply(record, false);
     void this.load();
   }

@@ -17,7 +17,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   session.end();
   become('person');
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 
 test("only the driver's own waybills get buttons, and none before he is known", () => {

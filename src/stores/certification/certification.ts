@@ -99,13 +99,13 @@ class CertificationState {
   }
 
   /** The certification of the user himself. */
-  get own() {
+  get ownCertification() {
     return this.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
   }
 
   /** A driver's papers are not asked for while those of a ship owner are under way. */
   get isKnown() {
-    return this.own.isKnown || ShipownerAuthStore.isUnderWay;
+    return this.ownCertification.isKnown || ShipownerAuthStore.isUnderWay;
   }
 
   /**
@@ -118,7 +118,7 @@ class CertificationState {
   }
 
   @computed get isAuthed() {
-    return this.own.isAuthed;
+    return this.ownCertification.isAuthed;
   }
 
   get isNotAudited() {
@@ -126,11 +126,11 @@ class CertificationState {
   }
 
   @computed get isDoAuth() {
-    return this.own.isDoAuth;
+    return this.ownCertification.isDoAuth;
   }
 
   @computed get isCanSeeFindGoods() {
-    return this.own.isUnderWay;
+    return this.ownCertification.isUnderWay;
   }
 
   @computed get isShowDriverCar() {
@@ -142,19 +142,19 @@ class CertificationState {
   }
 
   getRoleId() {
-    return this.own.record?.id ?? '';
+    return this.ownCertification.record?.id ?? '';
   }
 
   getRoleName() {
-    return this.own.record?.name ?? '';
+    return this.ownCertification.record?.name ?? '';
   }
 
   getRoleIDNo() {
-    return this.own.record?.idNo ?? '';
+    return this.ownCertification.record?.idNo ?? '';
   }
 
   getRoleLoginAccountName() {
-    return this.own.record?.loginAccountName ?? '';
+    return this.ownCertification.record?.loginAccountName ?? '';
   }
 
   /** Whether something that is for certified users may go on; if not, the user is told, or asked to log in. */
@@ -168,13 +168,13 @@ class CertificationState {
   /** Tells the user that he is not certified, or that nobody can say so yet, because his papers have not come. */
   sayNotCertified(text: TextKey) {
     if (this.isKnown) return Toast.fail(t(text));
-    RecordLoader.catchUp();
+    RecordLoader.retryMissing();
     Toast.fail(t('labels.certificationNotKnown' /* 网络不佳，暂时无法确认认证状态，请稍后重试 */));
   }
 
   /** Despite its name, true when the user may go on. One whose certification was refused is told so. */
   isReject() {
-    if (this.own.auditState !== 'auditReject') return true;
+    if (this.ownCertification.auditState !== 'auditReject') return true;
     Toast.fail(
       t(
         this.isDriverRole
@@ -219,8 +219,8 @@ export function isShowButton(driverId: string | null | undefined) {
 }
 
 /** Whether it is somebody else's: a fleet's leader also sees the waybills of its drivers. */
-export const isForeign = (driverId: string | null | undefined) =>
-  Boolean(driverId) && AuthStateStore.own.isKnown && !isShowButton(driverId);
+export const isOtherDriver = (driverId: string | null | undefined) =>
+  Boolean(driverId) && AuthStateStore.ownCertification.isKnown && !isShowButton(driverId);
 
 session.register({ load: () => AuthStateStore.getAuthInfo() });
 

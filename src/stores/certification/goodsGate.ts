@@ -34,10 +34,10 @@ export async function dealUnLogin() {
 /** Whether the user's certification has come. If not, it is asked for once more at once. Fails when he has left. */
 export async function learnCertification() {
   if (isKnown()) return true;
-  RecordLoader.catchUp();
+  RecordLoader.retryMissing();
   // Once another try has failed, the next ones are too far apart to be waited for. Which of them is the driver's own
   // only his user record tells.
-  const nextTry = session.isLoaded ? session.during(AuthStateStore.own.load()) : certificationKnown();
+  const nextTry = session.isLoaded ? session.during(AuthStateStore.ownCertification.load()) : certificationKnown();
   await Promise.race([certificationKnown(), nextTry]);
   return isKnown();
 }

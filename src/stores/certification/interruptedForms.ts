@@ -24,7 +24,7 @@ export function keepOpenForms() {
 }
 
 /** Back to the main screen, for what may have been opened by a link above a form. The driver has not left that himself. */
-export function leadHome() {
+export function goHomeKeepingForms() {
   const areKept = keepOpenForms();
   Actions.popTo('MainScreen');
   if (areKept) sayKept();

@@ -19,7 +19,7 @@ import type {
 } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { dateIsValid, validityOf } from '@/shell/helpers/recognisedDates';
-import { typedName } from '@/utils/typedTexts';
+import { cleanName } from '@/utils/cleanInput';
 import { unitChange } from '@/utils/units';
 import { type FieldType, filterOcrData } from './ocrFilter';
 import { PickerDataStore } from './PickerDataStore';
@@ -49,7 +49,7 @@ const recogniser =
   };
 
 /** The filter drops every other dot than the platform's, and would leave another name. */
-const personNamed = (name: Text) => filterOcrData(typedName(name ?? ''), '司机姓名');
+const personNamed = (name: Text) => filterOcrData(cleanName(name ?? ''), '司机姓名');
 
 const readIdCard = (side: 0 | 1) => async (baseImg: string) =>
   (await service().idCardOcrByUrl({ baseImg, type: side }))?.data;

@@ -9,7 +9,7 @@ const rows = [
 ];
 const fault = (errorMessage: string, ...memberNames: string[]) => ({ memberNames, errorMessage });
 
-afterEach(() => Toast.hideMessage());
+afterEach(() => Toast.hideMessages());
 
 test.each([
   ['a member in another case', [fault('The IdNo is Wrong', 'IDNO', 'note')], ['the 身份证号 is wrong'], undefined],

@@ -4,8 +4,8 @@ import type { ChangeDriverInput, ConsignmentDetail } from '@/model/api';
 import { rowsOf } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
-import { isForeign } from '@/stores/certification/certification';
+import { finishOrFail, type RequestPair } from '@/shell/base/RequestRunner';
+import { isOtherDriver } from '@/stores/certification/certification';
 import { findWaybill, listWaybills } from '@/stores/waybill/findWaybill';
 
 /** Far more than ever wait for one driver. */
@@ -29,13 +29,13 @@ export function refuseOffer(billId: string, refusedCause: string, leave: () => v
       refreshLists();
       if (hasGone) leave();
     },
-    dealNoAnswer: async () => finishIf(!(await isStillOffered(billId)), finish),
+    dealNoAnswer: async () => finishOrFail(!(await isStillOffered(billId)), finish),
   };
 }
 
 async function isStillOffered(waybillId: string) {
   const offers = await rowsOf(listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS }));
-  return offers.some(({ id, driverId }) => id === waybillId && !isForeign(driverId));
+  return offers.some(({ id, driverId }) => id === waybillId && !isOtherDriver(driverId));
 }
 
 /** Hands a waybill to another driver, and to a vehicle if one is chosen. For `runnerOf` it, too. */
@@ -52,7 +52,7 @@ export function transferTo(
   };
   return {
     // Another vehicle for the same driver is another wish, too.
-    about: JSON.stringify(body),
+    doubtKey: JSON.stringify(body),
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
@@ -65,7 +65,7 @@ export function transferTo(
       const hasVehicle = !now?.plateNumber || now.plateNumber === to.plateNumber;
       const hasTrailer = (now?.trailerPlateNumber || '') === (to.trailerPlateNumber || '');
       const isCarried = !to.plateNumber || (hasVehicle && hasTrailer);
-      finishIf(!now || (now.driverId === to.driverId && isCarried), () => {
+      finishOrFail(!now || (now.driverId === to.driverId && isCarried), () => {
         // The leader may only have pressed again to ask after it, and would read no more than that he is to check it.
         Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
         finish();

@@ -1,7 +1,7 @@
 import { type Fix, locators, type Wish } from '@/platform/position';
 import { ChannelConfig } from '@/utils/appProfile';
 import { bd_encrypt, gcj_encrypt } from '@/utils/coordinates';
-import { nowhere, type Place } from './place';
+import { type Place, unknownPlace } from './place';
 
 type Point = [longitude: number, latitude: number];
 
@@ -23,14 +23,15 @@ export const MapManager = {
 const ownPlace = async (wish: Wish, convert?: (point: Point) => Point) => placeOf(await locators.device(wish), convert);
 
 /** A vendor's answer without a province is its way of failing. */
-const vendorsPlace = (fix: Fix, convert?: (point: Point) => Point) => (fix.province ? placeOf(fix, convert) : nowhere);
+const vendorsPlace = (fix: Fix, convert?: (point: Point) => Point) =>
+  fix.province ? placeOf(fix, convert) : unknownPlace;
 
 function placeOf(fix: Fix, convert = (point: Point) => point): Place {
   const point: Point = [Number(fix.longitude), Number(fix.latitude)];
   const hasFix = point.every((degrees) => Math.abs(degrees) > NEXT_TO_ZERO);
   const [longitude, latitude] = hasFix ? convert(point) : [];
-  const names = Object.keys(nowhere) as (keyof Place)[];
-  return { ...nowhere, ...Object.fromEntries(names.map((name) => [name, fix[name] ?? ''])), longitude, latitude };
+  const names = Object.keys(unknownPlace) as (keyof Place)[];
+  return { ...unknownPlace, ...Object.fromEntries(names.map((name) => [name, fix[name] ?? ''])), longitude, latitude };
 }
 
 function fromGcj(point: Point): Point {

@@ -1,12 +1,12 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { AuthApi } from '@/net/services';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { session } from '@/shell/base/session';
 import { getGuidByAd } from './AreaCodeLookup';
 import { AreaStore } from './AreaStore';
 import { PlatformLocationReport } from './PlatformLocationReport';
-import { nowhere } from './place';
+import { unknownPlace } from './place';
 
 const area = (code: string, name: string, ...childrens: ReturnType<typeof AreaStore.getArea>) => ({
   id: `id-${code}`,
@@ -51,17 +51,17 @@ describe('while the codes of the enterprise cannot be read', () => {
     jest.spyOn(console, 'info').mockImplementation();
     session.end();
     reported.mockClear();
-    Object.assign(shell, { startLocation: reported, stopLocation: reported });
+    Object.assign(nativeShell, { startLocation: reported, stopLocation: reported });
     const ask = jest
       .spyOn(AuthApi.getEnterpriseService(), 'getEnterPriseReporting')
       .mockRejectedValue(new Failure('refused'));
     PlatformLocationReport.upload(true, waybill as ConsignmentDetail, {
-      ...nowhere,
+      ...unknownPlace,
       adcode: 'null',
       address: '(null)',
     });
     ask.mockResolvedValue(null);
-    PlatformLocationReport.upload(false, waybill as ConsignmentDetail, nowhere);
+    PlatformLocationReport.upload(false, waybill as ConsignmentDetail, unknownPlace);
     await jest.advanceTimersByTimeAsync(1000);
     ask.mockResolvedValue(codes);
   });
@@ -76,9 +76,9 @@ describe('while the codes of the enterprise cannot be read', () => {
   });
 
   test('a report that was taken up again after the arrival still ends with the signing', async () => {
-    const updated = jest.spyOn(shell, 'updateLocation').mockImplementation();
+    const updated = jest.spyOn(nativeShell, 'updateLocation').mockImplementation();
     PlatformLocationReport.resume(waybill as ConsignmentDetail);
-    PlatformLocationReport.upload(false, waybill as ConsignmentDetail, nowhere);
+    PlatformLocationReport.upload(false, waybill as ConsignmentDetail, unknownPlace);
     await jest.advanceTimersByTimeAsync(600_000);
     const [resumed = Infinity] = updated.mock.invocationCallOrder;
     expect(reported.mock.invocationCallOrder.at(-1)).toBeGreaterThan(resumed);

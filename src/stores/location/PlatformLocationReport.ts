@@ -1,7 +1,7 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { RecordLoader } from '@/shell/base/background';
 import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
@@ -41,8 +41,8 @@ export const PlatformLocationReport = {
         sendCount: '1',
         alreadySendCount: '0',
       };
-      if (isStart) shell.startLocation(payload);
-      else shell.stopLocation(payload);
+      if (isStart) nativeShell.startLocation(payload);
+      else nativeShell.stopLocation(payload);
     });
   },
 
@@ -50,7 +50,9 @@ export const PlatformLocationReport = {
 
   /** For a waybill that was under way before the client started. */
   resume(waybill: ConsignmentDetail) {
-    whenConfigured(waybill.id, 'resume', (config) => shell.updateLocation({ ...config, ...identity(waybill, config) }));
+    whenConfigured(waybill.id, 'resume', (config) =>
+      nativeShell.updateLocation({ ...config, ...identity(waybill, config) }),
+    );
   },
 };
 

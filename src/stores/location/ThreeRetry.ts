@@ -5,7 +5,7 @@ import { locators, type Refused, type Wish } from '@/platform/position';
 import { Actions } from '@/shell/base/Actions';
 import { showPushModal } from '@/shell/modals/pushAlerts';
 import { MapManager } from './MapManager';
-import { nowhere, type Place } from './place';
+import { type Place, unknownPlace } from './place';
 
 /** The step that needs a position. */
 export type PositionTag =
@@ -45,7 +45,7 @@ const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resol
 
 /**
  * The driver's position. Every request answers exactly once and never fails: without a position, and before he has
- * agreed to the privacy notice, the answer is `nowhere`.
+ * agreed to the privacy notice, the answer is `unknownPlace`.
  */
 class Positions {
   private known: Place | undefined;
@@ -58,10 +58,10 @@ class Positions {
 
   /** A fresh position, for what is posted. */
   async notPrecisePositioning(tag: PositionTag = 'other') {
-    if (!consent.isGranted) return nowhere;
+    if (!consent.isGranted) return unknownPlace;
     const place = await this.seek({ isFresh: true, tag }, once);
     this.explainRoughness();
-    return place ?? nowhere;
+    return place ?? unknownPlace;
   }
 
   /**
@@ -69,18 +69,18 @@ class Positions {
    * who has left them for another page does not hear that it was in vain.
    */
   async locationRetry() {
-    if (!consent.isGranted) return nowhere;
+    if (!consent.isGranted) return unknownPlace;
     const search = this.seek(fromToday, thrice);
     void search.then((place) => {
       if (!place && Actions.depth === 0)
         Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
     });
-    return (await Promise.race([search, outOfPatience()])) ?? nowhere;
+    return (await Promise.race([search, outOfPatience()])) ?? unknownPlace;
   }
 
   /** For lists and maps: the last position at once, unless there is none yet, or he may have driven on since. */
   async knownPosition() {
-    if (!consent.isGranted) return nowhere;
+    if (!consent.isGranted) return unknownPlace;
     if (!this.known) {
       this.firstSearch ??= this.locationRetry();
       await this.firstSearch;
@@ -88,7 +88,7 @@ class Positions {
       if (Math.abs(Date.now() - this.soughtAt) > KNOWN_FOR) this.newer = this.seek(anyKnown, once);
       if (Math.abs(Date.now() - this.foundAt) > MOVED_AFTER) await Promise.race([this.newer, outOfPatience()]);
     }
-    this.known ??= nowhere;
+    this.known ??= unknownPlace;
     return this.known;
   }
 
@@ -119,7 +119,7 @@ class Positions {
           },
           (reason) => {
             // Who has refused needs no word about a failure, nor the advice to try again.
-            if (reason === ('refused' satisfies Refused)) end(nowhere);
+            if (reason === ('refused' satisfies Refused)) end(unknownPlace);
             else if (retries.length === 0) end();
           },
         );

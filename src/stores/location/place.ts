@@ -14,7 +14,7 @@ export interface Place {
 }
 
 /** What every failure gives. */
-export const nowhere: Place = {
+export const unknownPlace: Place = {
   country: '',
   province: '',
   city: '',

@@ -2,7 +2,7 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { session } from '@/shell/base/session';
 import { appProfile, ChannelConfig } from '@/utils/appProfile';
 
@@ -21,7 +21,7 @@ let tracked: { waybill: ConsignmentDetail; entityName: string } | undefined;
 /** From now on the way of this waybill is recorded, and no other's. */
 export function recordTrajectoryOf(waybill: ConsignmentDetail, entityName: string) {
   tracked = { waybill, entityName };
-  shell.saveProgressTask(true);
+  nativeShell.saveProgressTask(true);
   startTrajectory();
 }
 
@@ -32,8 +32,8 @@ export const recordedWaybill = () => tracked?.waybill.id;
 export function StopService(consignmentId?: string) {
   if (consignmentId && tracked && consignmentId !== tracked.waybill.id) return;
   tracked = undefined;
-  shell.stopTrajectory();
-  shell.saveProgressTask(false);
+  nativeShell.stopTrajectory();
+  nativeShell.saveProgressTask(false);
 }
 
 /** Starts the service again, which the phone may have ended; does nothing without a waybill or a driver. */
@@ -45,7 +45,7 @@ export function startTrajectory() {
   const track = [waybill.id, Number(waybill.trackID) || 0, Number(waybill.tid) || 0];
   if (isIOS) {
     const settings = [entityName, COLLECTION, REPORTING, token, billCode, carrierTel];
-    shell.startTrajectory(...settings, ...(mapChannel === 'gaode' ? track.map(String) : []));
+    nativeShell.startTrajectory(...settings, ...(mapChannel === 'gaode' ? track.map(String) : []));
     return;
   }
   const { appName } = appProfile;
@@ -56,7 +56,7 @@ export function startTrajectory() {
     driverApp,
     appName + t('commons.ind_44' /* 后台定位正在运行 */),
   ];
-  shell.startTrajectory(
+  nativeShell.startTrajectory(
     SERVICEID,
     entityName,
     COLLECTION,

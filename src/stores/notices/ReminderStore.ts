@@ -100,7 +100,7 @@ reaction(
   () => ReminderStore.checkDriver(),
 );
 reaction(
-  () => AuthStateStore.isAuthed && AuthStateStore.own.record,
+  () => AuthStateStore.isAuthed && AuthStateStore.ownCertification.record,
   (papers) => papers && LoginStore.isLogin && ReminderStore.getCertificateOut(),
 );
 

@@ -24,7 +24,7 @@ test('by hand, the notice changes its words only once the signing page has ended
 
   const said: string[][] = [];
   async function press(leave?: 'callBack' | 'onBack') {
-    Toast.hideMessage();
+    Toast.hideMessages();
     await SignAgainStore.clickYes();
     const page = open.mock.lastCall?.[1] as Record<'callBack' | 'onBack', () => void> | undefined;
     if (leave) page?.[leave]();

@@ -6,7 +6,7 @@ import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
-import { nameFailure } from '@/shell/base/RequestRunner';
+import { tellWithReason } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { LoadingStore } from '@/shell/modals/LoadingOverlay';
@@ -183,7 +183,7 @@ async function findSigningPage(consignmentId: string) {
 /** For the `catch` of a step: after the platform's reason he reads which one has failed. */
 const naming = (text: TextKey) => (reason: unknown) => {
   const failure = Failure.of(reason);
-  nameFailure(failure, t(text, { err: '' }));
+  tellWithReason(failure, t(text, { err: '' }));
   throw failure;
 };
 

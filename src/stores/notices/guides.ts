@@ -4,8 +4,8 @@ import { type Frame, measureOf } from '@/platform/measure';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter, type GuideTarget, GuideType } from '@/shell/base/events';
+import { sceneAndTab } from '@/shell/base/navigation';
 import { session } from '@/shell/base/session';
-import { whereabouts } from '@/shell/base/whereabouts';
 import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
 import { CarAuthStore } from '@/stores/certification/vehicles';
 
@@ -31,7 +31,7 @@ class Guides {
   @observableRef private accessor waiting: readonly Guide[] = [];
 
   @computed get uiObject(): GuideTarget | undefined {
-    const isHere = ({ place }: Guide) => (place ? place === whereabouts() : Actions.currentScene === 'MainScreen');
+    const isHere = ({ place }: Guide) => (place ? place === sceneAndTab() : Actions.currentScene === 'MainScreen');
     return this.waiting.find((guide) => isHere(guide) && isOfUse(guide));
   }
 
@@ -41,7 +41,7 @@ class Guides {
 
   @action show(target: GuideTarget) {
     // The guide to the tabs is sent by the clock, whatever has been opened meanwhile.
-    const place = target.guideType === GuideType.ReceivingOrder ? undefined : whereabouts();
+    const place = target.guideType === GuideType.ReceivingOrder ? undefined : sceneAndTab();
     this.waiting = [...this.waiting, { ...target, place }];
   }
 

@@ -18,7 +18,7 @@ test.each([
 
 test('who asks for his card while a success still stands hears that it has not come', async () => {
   const failure = new Failure('gone');
-  jest.spyOn(OilCardStore.loader, 'demand').mockRejectedValue(failure);
+  jest.spyOn(OilCardStore.loader, 'loadOrThrow').mockRejectedValue(failure);
   Toast.success('登录成功');
   await expect(loadOilCard()).rejects.toBe(failure);
   expect(Toast.message?.text).toBe('服务器繁忙，请稍后重试');

@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { orSay } from '@/shell/base/RequestRunner';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -26,13 +26,13 @@ export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
 /** The card as the platform holds it now. It fails like a request: the driver has heard why. */
 export async function loadOilCard() {
   await session
-    .during(OilCardStore.loader.demand())
+    .during(OilCardStore.loader.loadOrThrow())
     .catch(orSay('appDriverHint:toast.serverBusy' /* 服务器繁忙，请稍后重试 */));
   return OilCardStore.myOilCard;
 }
 
 function openWebCentre() {
-  return leadOn('fuelCentre', findWebCentre, (url) => {
+  return findAndOpen('fuelCentre', findWebCentre, (url) => {
     if (url) Actions.push('OilCardWebview', { title: t('stores.oil_91' /* 油卡中心 */), url });
   });
 }

@@ -1,7 +1,7 @@
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
+import { sceneAndTab } from '@/shell/base/navigation';
 import { runnerOf } from '@/shell/base/runners';
-import { whereabouts } from '@/shell/base/whereabouts';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { OilCardStore } from './OilCardStore';
 import { loadOilCard, oilCardCenter } from './oilChannels';
@@ -10,14 +10,14 @@ import { loadOilCard, oilCardCenter } from './oilChannels';
 export async function clickOilCard() {
   if (!AuthStateStore.isCanSkip()) return;
   if (OilCardStore.myOilCard.cardNum) return oilCardCenter();
-  const start = whereabouts();
+  const start = sceneAndTab();
   await runnerOf('fuelTile').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     // That no number is held says nothing: the record may not have come, or the answer to a claim was lost.
     requestPromise: loadOilCard,
     async dealResponse({ cardNum }) {
       if (!cardNum) await claim();
-      else if (whereabouts() === start) await oilCardCenter();
+      else if (sceneAndTab() === start) await oilCardCenter();
     },
   }));
 }

@@ -9,7 +9,7 @@ import { TaxReportService } from './TaxReportService';
 import { isShowRealName } from './taxChannel';
 
 jest.mock('@/stores/certification/certification', () => ({
-  AuthStateStore: { own: {}, getRoleIDNo: () => '3701' },
+  AuthStateStore: { ownCertification: {}, getRoleIDNo: () => '3701' },
 }));
 jest.mock('@/platform/taxKit', () => ({
   taxKit: {

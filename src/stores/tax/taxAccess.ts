@@ -87,7 +87,7 @@ let held: { certification: unknown; access: Promise<Partial<TaxUploadInfo>> } | 
 
 /** Asked for at the first need, and again once the driver's certification has been loaded anew. */
 function operatorAccess() {
-  const certification = AuthStateStore.own.record;
+  const certification = AuthStateStore.ownCertification.record;
   if (held && held.certification === certification) return held.access;
   const access = AuthApi.getAgentConfigService()
     .getTaxUploadInfo()

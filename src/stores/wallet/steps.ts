@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { EPayCenterViewNode, WalletViewOutput } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
@@ -38,7 +38,7 @@ export async function authAutoBindBank() {
 
 /** One step at a time, whatever is tapped meanwhile. */
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
-  leadOn(
+  findAndOpen(
     'walletStep',
     () => askForView(node),
     (view) =>

@@ -1,13 +1,13 @@
 import { Failure } from 'orvik-app-basic-module';
-import type { PageAsked } from 'orvik-app-basic-module/list';
+import type { PagedRequest } from 'orvik-app-basic-module/list';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { EntrustStore, type GoodsFilter } from './EntrustStore';
 
-const firstPage: PageAsked<GoodsFilter> = {
+const firstPage: PagedRequest<GoodsFilter> = {
   startTime: '2026-01-01',
   endTime: '2026-02-01',
   isManualOperation: false,
@@ -19,13 +19,13 @@ const firstPage: PageAsked<GoodsFilter> = {
 const ask = (changes?: Partial<typeof firstPage>) => EntrustStore.scramble({ ...firstPage, ...changes });
 
 const drive = (position: object) =>
-  jest.spyOn(ThreeRetry, 'knownPosition').mockResolvedValue({ ...nowhere, ...position });
+  jest.spyOn(ThreeRetry, 'knownPosition').mockResolvedValue({ ...unknownPlace, ...position });
 
 let platform: jest.SpyInstance;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  EntrustStore.forget();
+  EntrustStore.clearCache();
   drive({});
   let answers = 0;
   platform = jest

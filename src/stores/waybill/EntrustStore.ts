@@ -1,5 +1,5 @@
 import { Failure } from 'orvik-app-basic-module';
-import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
+import { type PagedRequest, PageSize } from 'orvik-app-basic-module/list';
 import type {
   ConsignmentDetail,
   FindGoodsOrderTypeEnum,
@@ -17,7 +17,7 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
-import { typedKeyword } from '@/utils/typedTexts';
+import { cleanKeyword } from '@/utils/cleanInput';
 import { findOnRoadTask } from './runningWaybill';
 
 export interface GoodsFilter {
@@ -37,7 +37,7 @@ class Entrusts {
   readonly findOnRoadTask = findOnRoadTask;
 
   /** Waybills that a carrier has assigned to the driver, and that wait for his answer. */
-  readonly waitAccept = (asked: PageAsked) =>
+  readonly waitAccept = (asked: PagedRequest) =>
     fromHere((place) =>
       remembered(this.offered, asked, place, () =>
         waybills('waitAccept', asked, place, BadgeCounter.setReceiptPageCount),
@@ -45,22 +45,22 @@ class Entrusts {
     );
 
   /** Waybills that he has taken. They change with every node, so they are never remembered. */
-  readonly onRoad = (asked: PageAsked) =>
+  readonly onRoad = (asked: PagedRequest) =>
     fromHere((place) => waybills('onRoad', asked, place, BadgeCounter.setTaskPageCount));
 
   /** Waybills that have been signed for. */
-  readonly acceptance = (asked: PageAsked) =>
+  readonly acceptance = (asked: PagedRequest) =>
     fromHere((place) => remembered(this.finished, asked, place, () => waybills('acceptance', asked, place)));
 
   /** The waybills for which he can still claim expenses. */
-  readonly reimbursable = (asked: PageAsked) =>
+  readonly reimbursable = (asked: PagedRequest) =>
     fromHere((place) => waybills('acceptance', asked, place, undefined, true));
 
   /** Published goods. Guests see them too. */
-  readonly scramble = (asked: PageAsked<GoodsFilter>, position?: Promise<Place>) => {
+  readonly scramble = (asked: PagedRequest<GoodsFilter>, position?: Promise<Place>) => {
     const { filter, startTime, endTime, skipCount, maxResultCount } = asked;
     const condition = {
-      queryKey: typedKeyword(filter.key),
+      queryKey: cleanKeyword(filter.key),
       vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
       isOnlyShow: filter.sourceType,
       orderType: filter.orderType,
@@ -77,15 +77,15 @@ class Entrusts {
   };
 
   /** After a change to goods or a waybill, known or possible: the next first pages come from the platform. */
-  readonly forget = () => {
-    for (const memory of [this.offered, this.finished, this.goods]) memory.forget();
+  readonly clearCache = () => {
+    for (const memory of [this.offered, this.finished, this.goods]) memory.clear();
   };
 }
 
 /** Asks for the first page of a list that is still to be drawn, and then joins the request through its memory. */
-export function askAhead<Filter>(
-  request: (asked: PageAsked<Filter>) => Promise<unknown>,
-  asked: Pick<PageAsked<Filter>, 'filter' | 'startTime' | 'endTime'>,
+export function prefetchFirstPage<Filter>(
+  request: (asked: PagedRequest<Filter>) => Promise<unknown>,
+  asked: Pick<PagedRequest<Filter>, 'filter' | 'startTime' | 'endTime'>,
 ) {
   const firstPage = { skipCount: 0, maxResultCount: PageSize.short, isManualOperation: false };
   inBackground(request({ ...firstPage, ...asked }), () => {});
@@ -94,7 +94,7 @@ export function askAhead<Filter>(
 /** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */
 function remembered<Page>(
   memory: KeyedCache<Page>,
-  { isManualOperation, skipCount, filter }: PageAsked,
+  { isManualOperation, skipCount, filter }: PagedRequest,
   { longitude, latitude }: Place,
   request: () => Promise<Page>,
   key = {},
@@ -102,13 +102,13 @@ function remembered<Page>(
   // To a kilometre: a position that only wavers brings nothing new.
   if (!isManualOperation && skipCount === 0 && !filter.key)
     return memory.get({ ...key, place: [longitude?.toFixed(2), latitude?.toFixed(2)] }, request);
-  memory.forget();
+  memory.clear();
   return request();
 }
 
 async function waybills(
   consignmentStatus: 'waitAccept' | 'onRoad' | 'acceptance',
-  { filter, skipCount, maxResultCount }: PageAsked,
+  { filter, skipCount, maxResultCount }: PagedRequest,
   { longitude, latitude }: Place,
   setBadge?: (count?: number) => void,
   isSearchSubmitExpense = false,
@@ -146,7 +146,7 @@ const queued = <Page>(request: () => Promise<Page>) => session.during(RequestQue
 export const EntrustStore = new Entrusts();
 
 for (const change of ['newMessage', 'PerformTasks', 'moneyMoved', 'refreshDriver', 'foreground'] as const)
-  AppEventEmitter.addListener(change, EntrustStore.forget);
+  AppEventEmitter.addListener(change, EntrustStore.clearCache);
 
 session.register({
   reset: () => {

@@ -6,6 +6,6 @@ const SIGNATURE_DELAY = 200;
 
 /** Asked when the signing page has ended. */
 export async function isSignedByHand(consignmentId: string) {
-  await session.pause(SIGNATURE_DELAY);
+  await session.wait(SIGNATURE_DELAY);
   return BillReview.getAgreementService().checkTolvaDriverSign(consignmentId);
 }

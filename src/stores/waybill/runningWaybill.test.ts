@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, UserInfo } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -13,7 +13,7 @@ import { checkTracking, findOnRoadTask } from './runningWaybill';
 import { TaskProcessStore } from './TaskProcessStore';
 
 const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
-const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
+const isInProgress = jest.spyOn(nativeShell, 'saveProgressTask').mockImplementation();
 const resume = jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
 
 const become = (userInfo: Partial<UserInfo>) => runInAction(() => Object.assign(LoginStore, { userInfo }));
@@ -42,7 +42,7 @@ test.each<ConsignmentDetail>([
   { id: 'first', status: 'arrived', driverId: 'he' },
   { id: 'first', status: 'onRoad', driverId: 'one of his fleet', trackKey: 'foreign' },
 ])('a leader has his own waybill recorded, and none of his fleet, however late his records come: %j', async (first) => {
-  const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
+  const start = jest.spyOn(nativeShell, 'startTrajectory').mockImplementation();
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
   const running = [...new Array(60).fill(first), own];
   ask.mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
@@ -68,7 +68,7 @@ test.each([
   'a newer waybill in "%s" neither ends the recording of the one on the road nor hides it from a start (papers: %s)',
   async (status, isKnown) => {
     const record = isKnown ? { id: 'he' } : undefined;
-    jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown, record } as never);
+    jest.spyOn(AuthStateStore, 'ownCertification', 'get').mockReturnValue({ isKnown, record } as never);
     const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
     const items: ConsignmentDetail[] = [{ id: 'newer', status, driverId: 'he' }, own];
     ask.mockImplementation(async ({ maxResultCount }) => ({ items: items.slice(0, Number(maxResultCount)) }));
@@ -84,7 +84,7 @@ test.each([
 );
 
 test('a loading begins the recording before the platform has numbered its track, and the next look hands that on', async () => {
-  const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
+  const start = jest.spyOn(nativeShell, 'startTrajectory').mockImplementation();
   const own: ConsignmentDetail = { id: 'own', status: 'loadable', driverId: 'he' };
   recordTrajectoryOf(own, 'key');
   ask.mockResolvedValue({ items: [{ ...own, status: 'onRoad', trackKey: 'key', trackID: 7, tid: 8 }] });
@@ -94,7 +94,9 @@ test('a loading begins the recording before the platform has numbered its track,
 });
 
 test('after a gap of the hub the recording of a waybill goes on, or ends with it', async () => {
-  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+  jest
+    .spyOn(AuthStateStore, 'ownCertification', 'get')
+    .mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
   ask.mockResolvedValue({ items: [own] });
   findOnRoadTask();
@@ -120,7 +122,7 @@ test.each([
     { currentStatus: 'onRoad', targetStatus: 'arrived', requirePic: 3, picMaxNum: '3' },
   ]);
   const own = { isKnown: true, record: { id: 'he' }, load: async () => true };
-  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue(own as never);
+  jest.spyOn(AuthStateStore, 'ownCertification', 'get').mockReturnValue(own as never);
   const push = jest.spyOn(Actions, 'push').mockImplementation();
   const newer: ConsignmentDetail = { id: 'newer', billCode: 'YD2', status: 'onRoad', driverId: 'he' };
   ask.mockResolvedValue({ items: [newer, { ...newer, id: 'older' }].slice(0, count) });

@@ -6,7 +6,7 @@ import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
-import { AuthStateStore, isByVessel, isForeign, isShowButton } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel, isOtherDriver, isShowButton } from '@/stores/certification/certification';
 import { certificationKnown } from '@/stores/certification/goodsGate';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
@@ -45,7 +45,7 @@ const loaderOf = (apply: (running: readonly ConsignmentDetail[]) => void) =>
     { isUsable: Boolean },
   );
 
-const isOwn = ({ driverId }: ConsignmentDetail) => !isForeign(driverId);
+const isOwn = ({ driverId }: ConsignmentDetail) => !isOtherDriver(driverId);
 
 const isOwnOnRoad = (waybill: ConsignmentDetail) => waybill.status === 'onRoad' && isOwn(waybill);
 
@@ -108,7 +108,7 @@ function openDetails(waybill: ConsignmentDetail) {
   if (busyScenes.includes(Actions.currentScene)) return;
   AppEventEmitter.emit('checkTab');
   inBackground(certificationKnown(), () => {
-    void AuthStateStore.own.load();
+    void AuthStateStore.ownCertification.load();
     const isBusy = busyScenes.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
     // With several under way only he knows with which of them he has arrived.
     const btnText = running.length > 1 ? undefined : nextNodeText(waybill);

@@ -57,23 +57,23 @@ const END_IN_SIGHT = 0.1;
 const LAYOUT_TIME = 200;
 
 /** False around lists of which only the counts are shown so far: they are loaded and not drawn. */
-export const ListsDrawn = createContext(true);
+export const ListsDrawnContext = createContext(true);
 
 /** How much of the lower end of what scrolls lies under the system's bar. The last row ends above it. */
-export const LowerEdge = createContext(0);
+export const BottomInsetContext = createContext(0);
 
 /** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
 export function CommonList<Row>(props: CommonListProps<Row>) {
   const { list } = props;
   useEffect(() => list.start(), [list]);
-  return use(ListsDrawn) ? <DrawnList {...props} /> : <View style={styles.fill} />;
+  return use(ListsDrawnContext) ? <DrawnList {...props} /> : <View style={styles.fill} />;
 }
 
 /** All that changes while it loads is observed below, since the scrolling view is dear to draw again. */
 const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
-  const paddingBottom = use(LowerEdge);
+  const paddingBottom = use(BottomInsetContext);
   const scroller = useRef<LegendListRef>(null);
   const [isShown] = useState(() => observable.box(false));
 

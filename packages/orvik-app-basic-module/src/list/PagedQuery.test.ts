@@ -1,7 +1,7 @@
 import { BugsnagHelper } from '../BugsnagHelper';
 import { setClock } from '../dates';
 import { Failure } from '../Failure';
-import { type PageAsked, PagedQuery } from './PagedQuery';
+import { PagedQuery, type PagedRequest } from './PagedQuery';
 
 const answers = () => new Promise((have) => setTimeout(have));
 
@@ -9,7 +9,7 @@ type Answer = { items?: string[]; totalCount?: number } | undefined;
 
 /** A list whose requests are answered by hand. */
 function listOf(pageSize = 2) {
-  const requests: { asked: PageAsked; answer(answer: Answer): void; fail(): void }[] = [];
+  const requests: { asked: PagedRequest; answer(answer: Answer): void; fail(): void }[] = [];
   const list = new PagedQuery<string>({
     pageSize,
     request: (asked) =>

@@ -10,7 +10,7 @@ export const PageSize = { short: 10, usual: 20, whole: Number.MAX_SAFE_INTEGER }
 type FilterOf<Filter> = Partial<Filter> & { key?: string };
 
 /** Everything that the request for one page is made of. */
-export interface PageAsked<Filter = object> extends DateRange {
+export interface PagedRequest<Filter = object> extends DateRange {
   skipCount: number;
   maxResultCount: number;
   filter: FilterOf<Filter>;
@@ -26,7 +26,7 @@ interface PageAnswer<Row> {
 }
 
 export interface PagedQueryOptions<Row, Filter> {
-  request(asked: PageAsked<Filter>): Promise<PageAnswer<Row> | null | undefined>;
+  request(asked: PagedRequest<Filter>): Promise<PageAnswer<Row> | null | undefined>;
   /** The usual one unless said otherwise. */
   pageSize?: number;
   /** The filter at the start. */
@@ -60,7 +60,7 @@ export class PagedQuery<Row, Filter = object> {
   /** The days of the rows that are shown, and so of each further page, even after midnight. */
   @observableRef accessor days: DateRange;
   /** The one request whose answer still counts; any other has been overtaken. */
-  @observableRef private accessor awaited: PageAsked<Filter> | undefined;
+  @observableRef private accessor awaited: PagedRequest<Filter> | undefined;
   private currentDays = this.usualDays;
   private isStarted = false;
 
@@ -84,7 +84,7 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   /** Whether the answer to this request still counts. */
-  isAwaited(asked: PageAsked<Filter>) {
+  isAwaited(asked: PagedRequest<Filter>) {
     return asked === this.awaited;
   }
 
@@ -145,7 +145,7 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   /** For a filter under which the rows that are shown would be misread: they go at once, not when the answer comes. */
-  @action switchTo(changes: FilterOf<Filter>) {
+  @action clearAndFilter(changes: FilterOf<Filter>) {
     this.clear();
     this.setFilter(changes);
   }
@@ -219,7 +219,7 @@ export class PagedQuery<Row, Filter = object> {
     void this.fetchPage(page, this.awaited);
   }
 
-  private async fetchPage(page: number, asked: PageAsked<Filter>) {
+  private async fetchPage(page: number, asked: PagedRequest<Filter>) {
     const answer = await this.answerTo(asked);
     const loss = this.totalCount - (answer?.totalCount || this.totalCount);
     const movedUp = page > 0 && loss > 0 ? await this.findMovedUp(asked, loss) : [];
@@ -232,7 +232,7 @@ export class PagedQuery<Row, Filter = object> {
    * Rows that have gone have moved as many others up, out of the page that was asked for. So the pages before it are
    * asked for again, back to one with a row that is shown.
    */
-  private async findMovedUp(asked: PageAsked<Filter>, loss: number) {
+  private async findMovedUp(asked: PagedRequest<Filter>, loss: number) {
     const pages: (readonly Row[])[] = [];
     const first = Math.max(0, asked.skipCount - loss);
     const isReached = (rows: readonly Row[]) => this.unseen(rows).length < rows.length;
@@ -246,7 +246,7 @@ export class PagedQuery<Row, Filter = object> {
     return pages;
   }
 
-  private async answerTo(asked: PageAsked<Filter>) {
+  private async answerTo(asked: PagedRequest<Filter>) {
     try {
       const answer = await this.options.request(asked);
       // A server may leave out a page that is empty. With rows that it counts but does not send, something is wrong.

@@ -28,7 +28,7 @@ function pick(options: DateWheelOptions, ...labels: string[]) {
 beforeEach(() => {
   jest.useFakeTimers();
   setClock('2024-03-05 14:20:09');
-  Toast.hideMessage();
+  Toast.hideMessages();
 });
 
 test.each<[DateWheelOptions, string[], unknown]>([

@@ -6,9 +6,9 @@ import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { uncached } from '@/net/uncached';
 import { type LocalCopy, makeLocalCopy } from '@/platform/localCopy';
+import { showHere, watchNavigation } from '@/shell/base/navigation';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors } from '@/shell/base/theme';
-import { showHere, watchPlace } from '@/shell/base/whereabouts';
 import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 
 /** Another app does not say when it has read a file; so long its copy stays, in ms. */
@@ -38,7 +38,7 @@ function openDoc({
   errorTip = t('commons.doc_43' /* 文档下载失败，请稍后重试！ */),
 }: OpenDocOptions) {
   if (!fileId) return Toast.fail(t('appDriverHint:toast.fileIdNotNull' /* 文件id不能为空！ */));
-  const isAway = watchPlace();
+  const isAway = watchNavigation();
   const request = new AbortController();
   latestRequest?.abort();
   latestRequest = request;

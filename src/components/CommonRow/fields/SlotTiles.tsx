@@ -3,7 +3,7 @@ import { Toast, useLatest } from 'orvik-app-basic-module';
 import { useContext } from 'react';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
-import { IsPageOpen } from '@/shell/base/BasePage';
+import { PageOpenContext } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { type KnownVehicleCall, type OcrCall, OcrManager } from '@/stores/certification/OcrManager';
 import type { ImageSlotConfig } from '@/stores/certification/photoTable';
@@ -34,7 +34,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
     },
   });
   const latest = useLatest(props);
-  const isPageOpen = useContext(IsPageOpen);
+  const isPageOpen = useContext(PageOpenContext);
 
   function store({ imageKey, ocrConfig }: ImageSlotConfig, fileId: string) {
     latest.current.onChangeImages?.(imageKey, fileId);

@@ -8,7 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import type { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
-import { FilesOfPage } from '@/shell/base/BasePage';
+import { PageFilesContext } from '@/shell/base/BasePage';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { Upload, UploadKey } from '@/shell/files/Uploads';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
@@ -32,7 +32,7 @@ interface PhotosOptions {
 /** What the tiles of a picker do with their photos. The caller must be an observer. */
 export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
   const modal = useModal();
-  const files = useContext(FilesOfPage);
+  const files = useContext(PageFilesContext);
   const send = (options: UploadFileOptions, place?: UploadKey) =>
     uploads.start(options, (fileId) => onStored(fileId, place), place);
   const uploads = useUploads({

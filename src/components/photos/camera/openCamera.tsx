@@ -5,7 +5,7 @@ import type { CameraMantleType } from '@/model/files';
 import type { CameraFailure } from '@/platform/camera';
 import { type ChosenFile, fileChooser } from '@/platform/fileChooser';
 import { lazyView } from '@/shell/base/lazyView';
-import { watchPlace } from '@/shell/base/whereabouts';
+import { watchNavigation } from '@/shell/base/navigation';
 
 const CameraScreen = lazyView(() => import('./CameraScreen'));
 
@@ -41,7 +41,7 @@ const showCamera = (mantle?: CameraMantleType) =>
       ),
     });
     // What a link or a push opens must not lie behind it.
-    const stopWatching = when(watchPlace(), () => end(undefined));
+    const stopWatching = when(watchNavigation(), () => end(undefined));
     function end(ending: Ending) {
       resolve(ending);
       modal.close();

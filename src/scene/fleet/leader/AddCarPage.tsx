@@ -8,20 +8,20 @@ import { t } from '@/i18n/I18nManager';
 import type { NoUseCarRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
+import { LiveList } from '@/shell/base/LiveList';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
-import { typedPlate } from '@/utils/typedTexts';
+import { cleanPlate } from '@/utils/cleanInput';
 
 /** A leader takes vehicles that belong to no fleet into his own. */
 export default class AddCarPage extends BasePage {
-  private readonly freeCars = new DriverList<NoUseCarRecord>({
+  private readonly freeCars = new LiveList<NoUseCarRecord>({
     request: ({ filter, skipCount, maxResultCount }) =>
-      AuthApi.getCarService().getNoUseCarList({ plateNumber: typedPlate(filter.key), skipCount, maxResultCount }),
+      AuthApi.getCarService().getNoUseCarList({ plateNumber: cleanPlate(filter.key), skipCount, maxResultCount }),
     pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });
@@ -30,7 +30,7 @@ export default class AddCarPage extends BasePage {
   private searchText = '';
 
   override initData() {
-    this.whenGone(...this.freeCars.watch(this));
+    this.disposeOnUnmount(...this.freeCars.watch(this));
   }
 
   override renderView() {

@@ -35,7 +35,7 @@ export default class CarTeamSureRelievePage extends BasePage<SceneProps<'CarTeam
       />
     );
     return (
-      <Page ground={colors.white} bottom={buttons}>
+      <Page background={colors.white} bottom={buttons}>
         <Text style={styles.heading}>{t('car_leader.car_36' /* 解除申请 */)}</Text>
         <View style={styles.box}>
           {missing ? <MissingRecord {...missing} /> : <Text style={textStyles.body}>{value?.quitRemark}</Text>}

@@ -5,21 +5,21 @@ import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord, TeamCarRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
+import { LiveList } from '@/shell/base/LiveList';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { RequestRunner } from '@/shell/base/RequestRunner';
-import type { Place } from '@/shell/base/seen';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { fleetCars, hasAnyCar } from '@/stores/fleet/lookUps';
 
 /** The vehicles of the leader's fleet, and those of them that he has ticked for removal. */
-export class FleetCars extends DriverList<TeamCarRecord> {
+export class FleetCars extends LiveList<TeamCarRecord> {
   /** In the order in which they were ticked. */
   @observableRef accessor selectedCarIds: readonly string[] = [];
   private readonly opener = new RequestRunner();
 
-  constructor(private readonly page: Pick<Place, 'isSeen'>) {
+  constructor(private readonly page: Pick<PagePlace, 'isVisible'>) {
     super({
       request: async ({ skipCount, maxResultCount }) => {
         const answer = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
@@ -68,7 +68,7 @@ export class FleetCars extends DriverList<TeamCarRecord> {
     void this.opener.run(() => ({
       loading,
       requestPromise: () => Promise.all([find(), PickerDataStore.getCarDictionaryData()]),
-      isWanted: () => this.page.isSeen,
+      isWanted: () => this.page.isVisible,
       dealResponse: ([params, hasLists]) => params && hasLists && Actions.push('CreateCar', params),
     }));
   }

@@ -3,8 +3,8 @@ import { PageSize } from 'orvik-app-basic-module/list';
 import type { TeamDriverRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
+import { LiveList } from '@/shell/base/LiveList';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasMovedOn } from '@/stores/fleet/lookUps';
@@ -18,7 +18,7 @@ export const idsOf = ({ driverId, driverTeamId }: TeamDriverRecord) => ({
 });
 
 /** Everybody who has a standing in the leader's fleet, and what the leader can do with him. */
-export class FleetMembers extends DriverList<TeamDriverRecord> {
+export class FleetMembers extends LiveList<TeamDriverRecord> {
   /** How many they are, also while the leader searches among them. */
   @observable accessor size = 0;
   /** On a slow line the leader goes on with the next member. */

@@ -21,7 +21,7 @@ export default class MyCarTeamPage extends BasePage {
       BadgeCounter.setDriverListCount(this.members.size);
       BadgeCounter.setCarListCount(this.cars.totalCount);
     });
-    this.whenGone(showCounts, ...this.members.watch(this), ...this.cars.watch(this));
+    this.disposeOnUnmount(showCounts, ...this.members.watch(this), ...this.cars.watch(this));
   }
 
   override renderView() {

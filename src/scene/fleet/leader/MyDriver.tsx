@@ -7,7 +7,7 @@ import { t } from '@/i18n/I18nManager';
 import type { TeamDriverRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
@@ -16,7 +16,7 @@ import { transferTo } from '@/stores/grab/offers';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
-  private readonly members = new DriverList<TeamDriverRecord>({
+  private readonly members = new LiveList<TeamDriverRecord>({
     request: ({ filter, skipCount, maxResultCount }) =>
       AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
         searchKey: filter.key,
@@ -28,12 +28,12 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
   });
 
   override initData() {
-    this.whenGone(...this.members.watch(this));
+    this.disposeOnUnmount(...this.members.watch(this));
   }
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('car_leader.myd_141' /* 我的司机 */) }} ground={colors.white} isScrolled={false}>
+      <Page titleBar={{ title: t('car_leader.myd_141' /* 我的司机 */) }} background={colors.white} isScrolled={false}>
         <CommonList
           list={this.members}
           isShowSearch

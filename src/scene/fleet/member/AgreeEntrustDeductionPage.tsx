@@ -34,7 +34,7 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
       />
     );
     return (
-      <Page titleBar={{ title }} ground={colors.white} isScrolled={false} bottom={button}>
+      <Page titleBar={{ title }} background={colors.white} isScrolled={false} bottom={button}>
         <AgreementText title={title} url={url} missing={missing} />
       </Page>
     );
@@ -43,7 +43,7 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
   private readonly signing = (): RequestPair<SignPayEntrustResult> => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => PayCenter.getWalletService().sign_Pay_Entrust({}),
-    isWanted: () => this.isSeen,
+    isWanted: () => this.isVisible,
     dealResponse: (answer) => {
       const url = answer?.isOK && answer.content;
       if (!url || !isSafeSource(url))
@@ -59,11 +59,11 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
 
   /** The company's page closes in the same way whether he has signed or not. */
   private readonly checkSigned = () => {
-    if (!this.isSeen) return;
+    if (!this.isVisible) return;
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => PayCenter.getWalletService().get_Sign_Pay_EntrustData(),
-      isWanted: () => this.isSeen,
+      isWanted: () => this.isVisible,
       dealResponse: (entrusting) => {
         if (!entrusting?.isSign_Pay_Entrusted)
           return Toast.fail(t('labels.notEntrusted' /* 尚未完成委托扣款授权，请重新授权 */));

@@ -12,8 +12,8 @@ import { AuthApi } from '@/net/services';
 import { NameLine, rowStyles } from '@/scene/fleet/rowParts';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
 import { Images } from '@/shell/base/Images';
+import { LiveList } from '@/shell/base/LiveList';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
@@ -25,7 +25,7 @@ import { checkJoining, type JoinStep } from './joinChecks';
 /** The driver picks the fleet that he wants to join, by its leader. */
 export default class ChooseCarLeader extends BasePage {
   @observable private accessor chosenId: string | undefined;
-  private readonly leaders = new DriverList<DriverTeamLeader>({
+  private readonly leaders = new LiveList<DriverTeamLeader>({
     request: ({ filter, skipCount, maxResultCount }) =>
       AuthApi.getDriverTeamService().getAppDriverTeamList({
         auditState: 'audited',
@@ -38,7 +38,7 @@ export default class ChooseCarLeader extends BasePage {
   private readonly runner = new RequestRunner();
 
   override initData() {
-    this.whenGone(...this.leaders.watch(this));
+    this.disposeOnUnmount(...this.leaders.watch(this));
   }
 
   override renderView() {
@@ -94,7 +94,7 @@ export default class ChooseCarLeader extends BasePage {
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => checkJoining(id),
-      isWanted: () => this.isSeen && id === this.chosenId,
+      isWanted: () => this.isVisible && id === this.chosenId,
       dealResponse: (step) => this.take(step, { id }),
     }));
   };

@@ -36,7 +36,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
     return (
       <Page
         titleBar={{ title: t('car_leader.car_36' /* 解除申请 */), isShowTitleLine: false }}
-        ground={colors.white}
+        background={colors.white}
         isLocked={this.runner.isRunning}
         bottom={button}
       >
@@ -70,7 +70,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
       isMade: async () => !(await findOwnFleet(driverTeamId, 'audited')),
       done: () => {
         // Whoever is led back to his fleets sees there that he has applied.
-        if (!this.isSeen) Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
+        if (!this.isVisible) Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
         this.close('MyAddCarTeamPage');
         AppEventEmitter.emit('checkCarTab');
         AppEventEmitter.emit('fleetChanged');

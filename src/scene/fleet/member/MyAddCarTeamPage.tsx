@@ -6,11 +6,11 @@ import type { JoinedDriverTeam } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
+import { LiveList } from '@/shell/base/LiveList';
 import { settings } from '@/shell/settings/settings';
+import { requiringLogin } from '@/stores/certification/openCertification';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
-import { wayIn } from '@/stores/certification/waysIn';
 import { FleetCard, type Standing } from './FleetCard';
 
 /** The fleets that a driver has joined, wants to join, and wants to leave. */
@@ -24,7 +24,7 @@ export default class MyAddCarTeamPage extends BasePage {
 
   override initData() {
     const askedToLeave = AppEventEmitter.addListener('checkCarTab', () => this.select('quiting'));
-    this.whenGone(askedToLeave.remove, ...this.tabs.flatMap(({ list }) => list.watch(this)));
+    this.disposeOnUnmount(askedToLeave.remove, ...this.tabs.flatMap(({ list }) => list.watch(this)));
   }
 
   override renderView() {
@@ -41,7 +41,7 @@ export default class MyAddCarTeamPage extends BasePage {
 }
 
 function tabOf(auditState: Standing, title: string) {
-  const list = new DriverList<JoinedDriverTeam>({
+  const list = new LiveList<JoinedDriverTeam>({
     request: ({ skipCount, maxResultCount }) =>
       AuthApi.getDriverTeamService().getDrverTeamList({ auditState, skipCount, maxResultCount }),
     events: ['fleetChanged', 'fleetNews'],
@@ -52,6 +52,6 @@ function tabOf(auditState: Standing, title: string) {
   return { key: auditState, title, list, content };
 }
 
-const chooseLeader = wayIn(async () =>
+const chooseLeader = requiringLogin(async () =>
   (await PickerDataStore.getDriverDictionaryData()) ? () => Actions.replace('ChooseCarLeader') : undefined,
 );

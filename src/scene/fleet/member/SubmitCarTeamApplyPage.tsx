@@ -48,7 +48,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
       </>
     );
     return (
-      <Page titleBar={{ title, isShowGradient: true }} ground={colors.white} isScrolled={false} bottom={bottom}>
+      <Page titleBar={{ title, isShowGradient: true }} background={colors.white} isScrolled={false} bottom={bottom}>
         <AgreementText title={title} url={url} missing={missing} />
       </Page>
     );

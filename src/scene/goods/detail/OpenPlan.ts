@@ -3,7 +3,7 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
-import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
+import { haveSameTerms, sayChanged, withinASecond } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
@@ -63,7 +63,7 @@ export class OpenPlan {
   readonly getSourceDetails = async () => {
     this.set({ hasFailed: false });
     // The platform answers with nothing when there is no such plan.
-    const failure = await this.loader.demand().then(
+    const failure = await this.loader.loadOrThrow().then(
       () => new Failure('gone'),
       (reason) => Failure.of(reason).tell(),
     );
@@ -73,7 +73,7 @@ export class OpenPlan {
   };
 
   /** Runs beside the checks of a press, which don't wait long for it: another look follows before anything is sent. */
-  readonly lookAgain = () => soon(this.getSourceDetails());
+  readonly lookAgain = () => withinASecond(this.getSourceDetails());
 
   /** Whether the driver can take it, or can no more. */
   readonly isOnOffer = (plan: Plan) => {
@@ -143,7 +143,7 @@ export class OpenPlan {
     // While he is sending, it may be his own bid, too, or he is told by what he sends.
     if (hasChanged && !sent.isRunning) sayChanged();
     // The button with which he could ask after a lost answer has gone.
-    if (!this.isOnOffer(plan)) void sent.askAgain();
+    if (!this.isOnOffer(plan)) void sent.checkDoubt();
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     // A notice that is asked for again would go meanwhile, and a press get past it.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);

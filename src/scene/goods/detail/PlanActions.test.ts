@@ -7,7 +7,7 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { takeSettings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { OpenPlan } from './OpenPlan';
@@ -16,7 +16,7 @@ import { PlanActions } from './PlanActions';
 const opening = (order: ScrambleOrder) => {
   const push = jest.spyOn(Actions, 'push').mockReset();
   const plan = { agreementRefusal: async () => undefined, lookAgain: async () => {}, asSeen: () => order };
-  const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal() {} };
+  const page = { isVisible: true, isOpen: () => true, updateData() {}, showModal() {} };
   const actions = new PlanActions(plan as unknown as OpenPlan, page);
   return { push, ended: new RequestRunner().run(() => actions.grab(order)) };
 };
@@ -54,7 +54,7 @@ test.each(['appointment', 'biddingPrice'] as const)(
   async (scrambleClass) => {
     const order: ScrambleOrder = { id: scrambleClass, scrambleClass, scrambleType: 'none' };
     jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(async () => ({ ...order }));
-    const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal() {} };
+    const page = { isVisible: true, isOpen: () => true, updateData() {}, showModal() {} };
     const plan = new OpenPlan({ billCode: order.id, findGoods: true }, page);
     await plan.getSourceDetails();
     const requestPromise = async () => {
@@ -86,8 +86,10 @@ test.each<[string, Partial<ConsignmentDetail>, 'refuse' | 'transfer' | undefined
   ['has it, and wants to hand it on', { status: 'goingLoad' }, 'transfer', taken],
   ['has handed it on', { status: 'goingLoad', driverId: 'member' }, undefined, ['尚未提交成功，请重试']],
 ])('whoever has got no answer as he accepted a waybill, and %s, reads how it stands', async (id, now, press, texts) => {
-  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest
+    .spyOn(AuthStateStore, 'ownCertification', 'get')
+    .mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
   const waybill: ConsignmentDetail = { id, billCode: id, status: 'waitAccept', driverId: 'he' };
   const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
   ask.mockImplementation(async () => ({ items: [{ ...waybill }] }));
@@ -95,7 +97,7 @@ test.each<[string, Partial<ConsignmentDetail>, 'refuse' | 'transfer' | undefined
     ask.mockImplementationOnce(lost);
     return lost();
   });
-  const page = { isSeen: true, isOpen: () => true, updateData() {}, showModal: jest.fn() };
+  const page = { isVisible: true, isOpen: () => true, updateData() {}, showModal: jest.fn() };
   const plan = new OpenPlan({ billCode: id }, page);
   await plan.getSourceDetails();
   const actions = new PlanActions(plan, page);

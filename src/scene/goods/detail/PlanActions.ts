@@ -6,17 +6,17 @@ import { platformTime } from '@/net/HttpClient';
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
 import { isJustGrabbed } from '@/scene/goods/grab/lastGrab';
-import { openRefusal, openTransfer } from '@/scene/goods/otherAnswers';
+import { openRefusal, openTransfer } from '@/scene/goods/refuseOrTransfer';
 import { sayChanged } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
-import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { AuthStateStore, isByVessel, isForeign } from '@/stores/certification/certification';
+import { AuthStateStore, isByVessel, isOtherDriver } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
@@ -37,7 +37,7 @@ export class PlanActions {
 
   constructor(
     private readonly plan: OpenPlan,
-    private readonly page: PlanPage & Pick<BasePage, 'showModal' | 'isSeen'>,
+    private readonly page: PlanPage & Pick<BasePage, 'showModal' | 'isVisible'>,
   ) {}
 
   grab(item: Plan) {
@@ -117,7 +117,7 @@ export class PlanActions {
       async dealNoAnswer() {
         const now = await findWaybill(billCode);
         // A leader may have handed it on since, and its new driver accepted it.
-        finishIf(isAccepted(now) && !isForeign(now?.driverId), finish);
+        finishOrFail(isAccepted(now) && !isOtherDriver(now?.driverId), finish);
       },
     };
   }
@@ -127,13 +127,13 @@ export class PlanActions {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: async () => {
-        const asked = runnerOf(seen.id).askAgain();
+        const asked = runnerOf(seen.id).checkDoubt();
         if (!asked) return (await Promise.all([findNext(), this.plan.lookAgain()]))[0];
         // He may have it already: then the checks would only find that it has changed.
         await asked;
         throw new Failure('dropped');
       },
-      isWanted: () => this.page.isSeen,
+      isWanted: () => this.page.isVisible,
       dealResponse: (next) => {
         const plan = this.plan.asSeen(seen);
         if (plan) next(plan);

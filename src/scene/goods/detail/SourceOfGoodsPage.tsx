@@ -16,7 +16,7 @@ import { mayTransfer } from '@/scene/goods/mayTransfer';
 import { BasePage } from '@/shell/base/BasePage';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
-import { isForeign } from '@/stores/certification/certification';
+import { isOtherDriver } from '@/stores/certification/certification';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { isHaveData } from '@/utils/values';
 import { OpenPlan, type Plan } from './OpenPlan';
@@ -100,7 +100,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
     const { findGoods, isShowBtn = true } = this.props;
     if (!isShowBtn || !plan.isOnOffer(record)) return null;
     // A message still leads a leader to what he has handed on. Only its new driver can answer it.
-    if (!findGoods && isForeign(record.driverId)) {
+    if (!findGoods && isOtherDriver(record.driverId)) {
       const transfer = this.renderTransfer(record);
       return transfer && <ButtonRow>{transfer}</ButtonRow>;
     }

@@ -6,9 +6,9 @@ import { ModalEnum, type PemoModalConfig } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
 import { getCarInfo } from '@/stores/certification/certificateExpiry';
 import { AuthStateStore } from '@/stores/certification/certification';
+import { clickDriverAuth, requiringLogin } from '@/stores/certification/openCertification';
 import { areOverdue, overduePapers } from '@/stores/certification/overduePapers';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
-import { clickDriverAuth, wayIn } from '@/stores/certification/waysIn';
 
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
@@ -25,7 +25,7 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
     onSubmit() {
       if (!AuthStateStore.isDriverRole) Actions.goTo(isOwn ? 'ShipownerAuth' : 'VesselAuth');
       else if (isOwn) clickDriverAuth();
-      else wayIn(vehicleList)();
+      else requiringLogin(vehicleList)();
     },
   };
 }

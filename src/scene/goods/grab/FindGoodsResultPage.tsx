@@ -10,13 +10,13 @@ import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { settings } from '@/shell/settings/settings';
-import { leadHome } from '@/stores/certification/interruptedForms';
+import { goHomeKeepingForms } from '@/stores/certification/interruptedForms';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 
 /** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
 export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsResultPage'>> {
   /** The pages of the grab lie below, and are done with. */
-  override readonly onBack = leadHome;
+  override readonly onBack = goHomeKeepingForms;
 
   private readonly toTasks = () => {
     this.onBack();
@@ -45,7 +45,7 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title }} ground={colors.white} bottom={button}>
+      <Page titleBar={{ title }} background={colors.white} bottom={button}>
         <View style={styles.result}>
           <Picture
             source={isSuccess ? Images.grabOrdersSucess : Images.grabOrdersFail}

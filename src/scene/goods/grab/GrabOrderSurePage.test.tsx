@@ -6,25 +6,25 @@ import { Lockable } from '@/components/Lockable';
 import { OrderPaymentOptions } from '@/components/waybill/OrderPaymentOptions';
 import type { DriverCar } from '@/model/api';
 import { BillReview } from '@/net/services';
+import { PagePlaceContext } from '@/shell/base/PagePlace';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
-import { OwnPlace } from '@/shell/base/seen';
 import { WeChatService } from '@/stores/account/WeChatService';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import GrabOrderSurePage from './GrabOrderSurePage';
 
 const carInfoOutput = { carId: 'car', carType: '厢式货车', carryCapacity: 30 } as DriverCar;
-const place = { isSeen: true, close() {}, allowBackSwipe() {} };
+const place = { isVisible: true, close() {}, allowBackSwipe() {} };
 
 function draw(props: SceneProps<'GrabOrderSurePage'>) {
   let drawn: ReactTestRenderer | undefined;
   act(() => {
     drawn = create(
-      <OwnPlace value={place}>
+      <PagePlaceContext value={place}>
         <GrabOrderSurePage {...props} />
-      </OwnPlace>,
+      </PagePlaceContext>,
     );
   });
   return {
@@ -53,7 +53,7 @@ test('a driver who is refused can correct the page at once, although his grab is
   jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(item);
   jest.spyOn(scrambles, 'driverSubmitScramble').mockResolvedValue('guid');
   jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: false });
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
   const { isLocked, request } = draw({ item, defaultCars: { carInfoOutput } });
   await act(async () => {
     void runnerOf(item.id).run(request);
@@ -76,7 +76,7 @@ test.each([
   act(() => choosePayment({ optionsId: '1', optionsPrice: 5 }));
   await act(async () => {
     void runnerOf(item.id).run(request);
-    place.isSeen = isSeen;
+    place.isVisible = isSeen;
     await jest.advanceTimersByTimeAsync(100);
   });
   expect(open).toHaveBeenCalledTimes(times);
@@ -100,7 +100,7 @@ test.each([
     });
     jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockImplementation(async () => {
       await pause();
-      return nowhere;
+      return unknownPlace;
     });
     const grab = jest.spyOn(scrambles, 'driverSubmitScramble').mockReset().mockRejectedValue(new Failure('tooFar'));
     const offer = jest.spyOn(scrambles, 'driverScramble').mockReset().mockResolvedValue(undefined);

@@ -63,7 +63,7 @@ function ListSheet<Item>({ title, share, items, keyOf, renderItem }: ListSheetPr
   );
   const height = (screenHeight * share) / px2dp(1);
   return (
-    <Sheet title={title} ground={colors.page} height={height} isScrolled={false}>
+    <Sheet title={title} background={colors.page} height={height} isScrolled={false}>
       <CommonList list={list} renderItem={renderItem} separator={null} />
     </Sheet>
   );

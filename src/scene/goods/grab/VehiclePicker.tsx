@@ -16,7 +16,7 @@ import type { Grab } from './Grab';
 import { VehicleListSheet, VesselListSheet } from './VehicleListSheet';
 import { pickRefusal, typeRefusal } from './vehicleChecks';
 
-export type PickerHost = Pick<BasePage, 'showModal' | 'hideModal' | 'isSeen'>;
+export type PickerHost = Pick<BasePage, 'showModal' | 'hideModal' | 'isVisible'>;
 
 const vehicles = new KeyedCache<DriverCar[]>(15_000);
 
@@ -147,7 +147,7 @@ export class VehiclePicker {
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise,
-      isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
+      isWanted: () => this.host.isVisible && this.grab.driver?.id === driver?.id,
       // The platform may leave out a list that is empty.
       dealResponse: (items) => show(items ?? []),
     }));

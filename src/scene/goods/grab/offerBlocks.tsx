@@ -7,7 +7,7 @@ import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
-import { decimalTyping } from '@/utils/typedTexts';
+import { decimalInputOptions } from '@/utils/cleanInput';
 import { captioned } from '@/utils/values';
 import { Block, Facts } from './blocks';
 import type { Grab } from './Grab';
@@ -71,7 +71,7 @@ const AmountInput = ({ unit, ...input }: Omit<TypedInputProps, 'read'> & { unit:
   <RowTouch style={styles.field}>
     <TypedInput
       {...input}
-      {...decimalTyping(unit)}
+      {...decimalInputOptions(unit)}
       aria-label={input.placeholder}
       inputMode="decimal"
       placeholderTextColor={colors.placeholder}

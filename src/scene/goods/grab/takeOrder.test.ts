@@ -7,14 +7,14 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { takeSettings } from '@/shell/settings/settings';
 import { paidGrabs } from '@/stores/grab/paidGrabs';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { orderChangeDriverAndCar } from './assignedWaybill';
 import { Grab, ownIdentity } from './Grab';
 import { newToGrabOrders } from './takeOrder';
 
-const page = { isOpen: () => true, isSeen: true, showModal() {}, close() {} };
+const page = { isOpen: () => true, isVisible: true, showModal() {}, close() {} };
 
 test.each(['none', 'appointment'] as const)(
   'goods that he takes for nothing (%s) do not pass for those of a payment in doubt',
@@ -30,7 +30,7 @@ test.each(['none', 'appointment'] as const)(
     jest.spyOn(scrambles, 'driverSubmitScramble').mockImplementation(takeUnheard);
     jest.spyOn(scrambles, 'driverScramble').mockImplementation(takeUnheard);
     jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: false });
-    jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+    jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
     const read = jest.spyOn(Toast, 'success');
 
     paidGrabs.begin(order);
@@ -51,11 +51,11 @@ test('a late success for one driver leaves a leader with the next, for whom he t
   jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
   jest.spyOn(scrambles, 'driverSubmitScramble').mockResolvedValue('guid');
   jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: true });
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
   jest.spyOn(Actions, 'isOpen').mockReturnValue(true);
   const lead = jest.spyOn(Actions, 'popTo').mockImplementation();
   const grab = new Grab(order, { isTeamerScramble: true });
-  void runnerOf(order.id).run(() => newToGrabOrders(grab, { ...page, isOpen: () => false, isSeen: false }));
+  void runnerOf(order.id).run(() => newToGrabOrders(grab, { ...page, isOpen: () => false, isVisible: false }));
   await jest.advanceTimersByTimeAsync(2000);
   expect([Toast.message?.text, lead.mock.calls]).toEqual(['您先前的抢单已成功，请在任务中查看', []]);
 });
@@ -68,7 +68,7 @@ test('a driver reads that goods are being grabbed once the platform has his grab
   jest.spyOn(scrambles, 'driverSubmitScramble').mockResolvedValue('guid');
   jest.spyOn(scrambles, 'driverSearchScramble').mockResolvedValue({ isSuccess: false });
   const locate = jest.spyOn(ThreeRetry, 'notPrecisePositioning');
-  locate.mockImplementationOnce(() => new Promise((found) => setTimeout(found, 2000, nowhere)));
+  locate.mockImplementationOnce(() => new Promise((found) => setTimeout(found, 2000, unknownPlace)));
   void runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), page));
   const texts = () => Toast.loadings.map(({ text }) => text);
   const before = texts();
@@ -85,8 +85,8 @@ test('a driver whose position comes only at the second try reads nothing of a re
   jest.spyOn(scrambles, 'getScrambleDetail').mockResolvedValue(order);
   const take = jest.spyOn(scrambles, 'driverSubmitScramble').mockClear().mockResolvedValue('guid');
   take.mockRejectedValueOnce(new Failure('tooFar'));
-  const locate = jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValueOnce(nowhere);
-  locate.mockResolvedValue({ ...nowhere, longitude: 117.07, latitude: 36.67 });
+  const locate = jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValueOnce(unknownPlace);
+  locate.mockResolvedValue({ ...unknownPlace, longitude: 117.07, latitude: 36.67 });
   const refuse = jest.spyOn(Toast, 'fail').mockClear();
   void runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), page));
   await jest.advanceTimersByTimeAsync(1000);
@@ -100,7 +100,7 @@ test('goods that are booked late leave the driver where a link or a push has led
   jest.spyOn(scrambles, 'driverScramble').mockResolvedValue(undefined);
   const lead = jest.spyOn(Actions, 'popTo').mockClear();
   const close = jest.fn();
-  await runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), { ...page, isSeen: false, close }));
+  await runnerOf(order.id).run(() => newToGrabOrders(new Grab(order), { ...page, isVisible: false, close }));
   expect([lead.mock.calls, close.mock.calls]).toEqual([[], [['MainScreen']]]);
 });
 

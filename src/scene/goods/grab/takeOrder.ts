@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
-import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
+import { haveSameTerms, sayChanged, withinASecond } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -11,7 +11,7 @@ import { beforeSending, type RequestPair, sayNotSubmitted } from '@/shell/base/R
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
-import { leadHome } from '@/stores/certification/interruptedForms';
+import { goHomeKeepingForms } from '@/stores/certification/interruptedForms';
 import { findGoods } from '@/stores/grab/findGoods';
 import { refreshGoods, subjectOf } from '@/stores/grab/grabResult';
 import { hasStandingOffer, paidGrabs } from '@/stores/grab/paidGrabs';
@@ -24,7 +24,7 @@ import { GrabOutcome } from './GrabOutcome';
 import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
 import { noteGrab } from './lastGrab';
 
-type GrabPage = Pick<BasePage, 'isOpen' | 'isSeen' | 'showModal' | 'close'>;
+type GrabPage = Pick<BasePage, 'isOpen' | 'isVisible' | 'showModal' | 'close'>;
 
 const successTexts = {
   appointment: 'appDriverHint:toast.FindGoodsUtils.row323' /* 预约成功 */,
@@ -69,7 +69,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       return outcome.loading;
     },
     async requestPromise() {
-      const look = demandUnchanged(order, soon(findGoods(order.id)), page);
+      const look = demandUnchanged(order, withinASecond(findGoods(order.id)), page);
       const questions = Promise.all([withLineQuantity(grab, body), locate(), look]);
       const [complete, place] = await beforeSending(unlessCancelled(grab, questions));
       return submitRobOrder(complete, place, order.billCode, () => unlessCancelled(grab, locate()));
@@ -218,11 +218,11 @@ export function lookBeforePaying(
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
       const look = findGoods(seen.id);
-      const order = await demandUnchanged(seen, paidGrabs.isInDoubt(seen.id) ? look : soon(look, seen), page);
+      const order = await demandUnchanged(seen, paidGrabs.isInDoubt(seen.id) ? look : withinASecond(look, seen), page);
       if (!order) throw new Failure('gone');
       return order;
     },
-    isWanted: () => page.isSeen,
+    isWanted: () => page.isVisible,
     dealResponse: pay,
     ...afterRefusal(grab, page),
   };
@@ -264,8 +264,8 @@ const afterRefusal = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage
 function leave({ id }: ScrambleOrder, page: GrabPage, { isTeamerScramble = false } = {}) {
   const isAtGoods = subjectOf(Actions.currentParams) === id;
   // A leader may be taking more of the same goods by then, for his next driver.
-  const isStillThere = page.isSeen || (isAtGoods && !isTeamerScramble);
-  if (isStillThere) leadHome();
+  const isStillThere = page.isVisible || (isAtGoods && !isTeamerScramble);
+  if (isStillThere) goHomeKeepingForms();
   else page.close('MainScreen');
   return isStillThere;
 }

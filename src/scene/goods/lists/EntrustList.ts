@@ -1,27 +1,27 @@
-import type { PageAsked } from 'orvik-app-basic-module/list';
+import type { PagedRequest } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '@/model/api';
-import { openRefusal, openTransfer } from '@/scene/goods/otherAnswers';
+import { openRefusal, openTransfer } from '@/scene/goods/refuseOrTransfer';
 import { Actions } from '@/shell/base/Actions';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { watchForReload } from '@/shell/base/reloads';
-import type { Place } from '@/shell/base/seen';
 import { session } from '@/shell/base/session';
-import { askAhead, EntrustStore } from '@/stores/waybill/EntrustStore';
+import { EntrustStore, prefetchFirstPage } from '@/stores/waybill/EntrustStore';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */
-export class EntrustList extends DriverList<ConsignmentDetail> {
-  constructor(private readonly place: Pick<Place, 'isSeen'>) {
+export class EntrustList extends LiveList<ConsignmentDetail> {
+  constructor(private readonly place: Pick<PagePlace, 'isVisible'>) {
     super({ request: (asked) => this.request(asked), events: ['newMessage', 'PerformTasks'] });
   }
 
   /** Its count stands on a badge, which is also seen beside another list. */
-  override watch(badge: Pick<Place, 'isSeen'>) {
+  override watch(badge: Pick<PagePlace, 'isVisible'>) {
     return [...super.watch(badge), watchForReload(this.place, ['ReceiptPageTab'], this.refresh)];
   }
 
   /** Asks the platform, past the memory of the first page. */
   readonly onRefresh = () => {
-    EntrustStore.forget();
+    EntrustStore.clearCache();
     this.refresh();
   };
 
@@ -39,11 +39,12 @@ export class EntrustList extends DriverList<ConsignmentDetail> {
     openTransfer(waybill, this.onRefresh);
   }
 
-  private async request(asked: PageAsked) {
+  private async request(asked: PagedRequest) {
     // Lists are asked for one after the other, so the one that the driver looks at is let in first.
-    if (!this.place.isSeen) await session.pause(0);
+    if (!this.place.isVisible) await session.wait(0);
     return EntrustStore.waitAccept(asked);
   }
 }
 
-export const askForFirstOffers = () => askAhead(EntrustStore.waitAccept, { filter: {}, startTime: '', endTime: '' });
+export const askForFirstOffers = () =>
+  prefetchFirstPage(EntrustStore.waitAccept, { filter: {}, startTime: '', endTime: '' });

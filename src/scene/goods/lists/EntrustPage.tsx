@@ -8,13 +8,13 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { mayTransfer } from '@/scene/goods/mayTransfer';
 import { BasePage } from '@/shell/base/BasePage';
-import type { Place } from '@/shell/base/seen';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { EntrustList } from './EntrustList';
 import type { SearchedElsewhere } from './receiptLists';
 
 interface EntrustProps extends SearchedElsewhere<EntrustList> {
-  receiptPage: Pick<Place, 'isSeen'>;
+  receiptPage: Pick<PagePlace, 'isVisible'>;
 }
 
 /** The waybills that a carrier has assigned to the driver. */
@@ -22,7 +22,7 @@ export default class EntrustPage extends BasePage<EntrustProps> {
   private readonly list = this.props.list ?? new EntrustList(this);
 
   override initData() {
-    this.whenGone(...this.list.watch(this.props.receiptPage));
+    this.disposeOnUnmount(...this.list.watch(this.props.receiptPage));
   }
 
   override renderView() {

@@ -28,7 +28,7 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
   private readonly list = this.props.list ?? new HistoryList();
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.disposeOnUnmount(...this.list.watch(this));
   }
 
   override renderView() {

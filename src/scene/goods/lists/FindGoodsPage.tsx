@@ -22,7 +22,7 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
   private readonly list = this.props.list ?? new GoodsList();
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.disposeOnUnmount(...this.list.watch(this));
   }
 
   override renderView() {

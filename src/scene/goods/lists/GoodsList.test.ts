@@ -1,6 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { GoodsList } from './GoodsList';
 import { HistoryList } from './HistoryList';
@@ -17,7 +17,7 @@ test.each([
   let at = 0;
   jest
     .spyOn(ThreeRetry, 'knownPosition')
-    .mockImplementation(async () => ({ ...nowhere, longitude: 117 + at / 100, latitude: 36 }));
+    .mockImplementation(async () => ({ ...unknownPlace, longitude: 117 + at / 100, latitude: 36 }));
   jest
     .spyOn(BillReview.getScrambleService(), 'getScrambleList')
     .mockImplementation(async ({ driverLongitude, skipCount, maxResultCount }) => {
@@ -43,14 +43,14 @@ test.each([
 });
 
 test('of goods that are sorted by time, a further page says how far they are from where the driver is by then', async () => {
-  const locate = jest.spyOn(ThreeRetry, 'knownPosition').mockResolvedValue({ ...nowhere, longitude: 117 });
+  const locate = jest.spyOn(ThreeRetry, 'knownPosition').mockResolvedValue({ ...unknownPlace, longitude: 117 });
   const ask = jest.spyOn(BillReview.getScrambleService(), 'getScrambleList');
   ask.mockResolvedValue({ items: Array.from({ length: 10 }, (_, rank) => ({ id: String(rank) })) });
   const list = new GoodsList();
   list.setFilter({ orderType: 'none' });
   list.start();
   await answers();
-  locate.mockResolvedValue({ ...nowhere, longitude: 118 });
+  locate.mockResolvedValue({ ...unknownPlace, longitude: 118 });
   list.reachEnd();
   await answers();
   expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ driverLongitude: 118, skipCount: 7 }));

@@ -1,6 +1,6 @@
 import { actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { type PageAsked, PagedQuery, PageSize, periods } from 'orvik-app-basic-module/list';
+import { PagedQuery, type PagedRequest, PageSize, periods } from 'orvik-app-basic-module/list';
 import type { Chip } from '@/components/Chips';
 import { t } from '@/i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '@/model/api';
@@ -8,14 +8,14 @@ import { consent } from '@/platform/consent';
 import { mayTransfer } from '@/scene/goods/mayTransfer';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { keepFresh } from '@/shell/base/reloads';
-import type { Place } from '@/shell/base/seen';
 import { nativeCall } from '@/shell/helpers/contact';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { dealUnLogin } from '@/stores/certification/goodsGate';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
-import { askAhead, EntrustStore, type GoodsFilter } from '@/stores/waybill/EntrustStore';
+import { EntrustStore, type GoodsFilter, prefetchFirstPage } from '@/stores/waybill/EntrustStore';
 
 const usualOrderType = (): FindGoodsOrderTypeEnum => (settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance');
 
@@ -23,7 +23,7 @@ const firstFilter = (): GoodsFilter => ({ sourceType: 'none', orderType: usualOr
 
 /**
  * The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. It is
- * no `DriverList`, since guests see goods too.
+ * no `LiveList`, since guests see goods too.
  */
 export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   @observable accessor isFilterOpen = false;
@@ -53,7 +53,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
-  watch(place: Pick<Place, 'isSeen'>) {
+  watch(place: Pick<PagePlace, 'isVisible'>) {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
@@ -70,7 +70,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
 
   /** Asks the platform, past the memory of the first page. */
   readonly refreshList = () => {
-    EntrustStore.forget();
+    EntrustStore.clearCache();
     this.refresh();
   };
 
@@ -87,7 +87,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
    * Goods would slip past a further page once others before them are taken, so it begins with three rows of the page
    * before. By distance they would also once he has driven on, so that is sorted from the same place.
    */
-  private find({ skipCount, maxResultCount, ...asked }: PageAsked<GoodsFilter>) {
+  private find({ skipCount, maxResultCount, ...asked }: PagedRequest<GoodsFilter>) {
     if (this.isRefreshing || asked.filter.orderType !== 'distance') this.place = ThreeRetry.knownPosition();
     const again = Math.min(skipCount, 3);
     const page = { ...asked, skipCount: skipCount - again, maxResultCount: maxResultCount + again };
@@ -117,4 +117,5 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 }
 
-export const askForFirstGoods = () => askAhead(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter() });
+export const askForFirstGoods = () =>
+  prefetchFirstPage(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter() });

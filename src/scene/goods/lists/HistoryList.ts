@@ -1,13 +1,13 @@
 import { actionBound, observable, reaction } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
-import type { PageAsked } from 'orvik-app-basic-module/list';
+import type { PagedRequest } from 'orvik-app-basic-module/list';
 import type { Chip } from '@/components/Chips';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { DriverList } from '@/shell/base/DriverList';
-import type { Place } from '@/shell/base/seen';
+import { LiveList } from '@/shell/base/LiveList';
+import type { PagePlace } from '@/shell/base/PagePlace';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { learnCertification } from '@/stores/certification/goodsGate';
 
@@ -16,7 +16,7 @@ interface HistoryFilter {
 }
 
 /** The driver's grabs, appointments, bids and calls, with what came of them. */
-export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
+export class HistoryList extends LiveList<ScrambleOrder, HistoryFilter> {
   @observable accessor isFilterOpen = false;
 
   readonly statuses: Chip<ScrambleHistoryStatusEnum>[] = [
@@ -38,7 +38,7 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
     });
   }
 
-  override watch(place: Pick<Place, 'isSeen'>) {
+  override watch(place: Pick<PagePlace, 'isVisible'>) {
     return [
       ...super.watch(place),
       // The certification comes later than the login.
@@ -70,7 +70,7 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
 }
 
 async function request(
-  { filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>,
+  { filter, startTime, endTime, skipCount, maxResultCount }: PagedRequest<HistoryFilter>,
   needsPapers: boolean,
 ) {
   if (needsPapers) {

@@ -24,7 +24,7 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
   private readonly publicity = new GrabPublicity(this.props);
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['newMessage'], this.publicity.grabs));
+    this.disposeOnUnmount(...keepFresh(this, ['newMessage'], this.publicity.grabs));
     this.reloadOn(['newMessage', 'foreground'], () => this.publicity.loadRank());
   }
 

@@ -10,7 +10,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 export default class QRCodeResult extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ title: t('qrcode.qrc_33' /* 扫码结果 */) }} ground={colors.white}>
+      <Page titleBar={{ title: t('qrcode.qrc_33' /* 扫码结果 */) }} background={colors.white}>
         <View style={styles.middle}>
           <Picture source={Images.qrcode_result_icon} style={styles.picture} aria-hidden />
           <Text style={styles.text}>{t('qrcode.qrc_36' /* 请您对准二维码再扫一扫 */)}</Text>

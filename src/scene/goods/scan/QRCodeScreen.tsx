@@ -13,14 +13,14 @@ export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('qrcode.qrc_67' /* 扫码界面 */) }} ground={colors.black} isScrolled={false}>
-        <QrScannerView onScanResult={this.take} isSeen={this.isSeen} />
+      <Page titleBar={{ title: t('qrcode.qrc_67' /* 扫码界面 */) }} background={colors.black} isScrolled={false}>
+        <QrScannerView onScanResult={this.take} isVisible={this.isVisible} />
       </Page>
     );
   }
 
   private readonly take = (text: string) => {
-    if (this.hasRead || !this.isSeen) return;
+    if (this.hasRead || !this.isVisible) return;
     const code = readOrderCode(text);
     if (code === 'faulty') return Toast.fail(t('appDriverHint:toast.qrcode36' /* 二维码参数有误 */));
     if (code === 'foreign') return;

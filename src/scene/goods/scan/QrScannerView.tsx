@@ -16,11 +16,11 @@ const SCAN_INTERVAL = 2000;
 interface QrScannerViewProps {
   onScanResult: (text: string) => void;
   /** Below another page the camera rests, as it does in the background. */
-  isSeen: boolean;
+  isVisible: boolean;
 }
 
 /** Reads QR codes with the camera, or from a picture of the album. */
-export function QrScannerView({ onScanResult, isSeen }: QrScannerViewProps) {
+export function QrScannerView({ onScanResult, isVisible }: QrScannerViewProps) {
   const listener = useLatest(onScanResult);
   const [pass] = useState(() => throttle(SCAN_INTERVAL, (text: string) => listener.current(text)));
   const [failure, setFailure] = useState<CameraFailure>();
@@ -30,7 +30,9 @@ export function QrScannerView({ onScanResult, isSeen }: QrScannerViewProps) {
   );
   return (
     <View style={styles.scanner}>
-      {isSeen && isInFront && <CameraView onCode={pass} onReady={() => setFailure(undefined)} onFailure={setFailure} />}
+      {isVisible && isInFront && (
+        <CameraView onCode={pass} onReady={() => setFailure(undefined)} onFailure={setFailure} />
+      )}
       <ScanFrameView
         hintText={t(failure ? failureTexts[failure] : 'qrcode.qrs_68' /* 将二维码/条码放入框内，即可自动扫描 */)}
         isShowScanBar={!failure}

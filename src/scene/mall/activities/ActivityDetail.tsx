@@ -26,7 +26,7 @@ export default class ActivityDetail extends BasePage<SceneProps<'ActivityDetail'
     const { missing, value } = this.activity;
     const title = this.props.title || t('ActivityDetail.row48' /* 活动详情 */);
     return (
-      <Page titleBar={{ title }} ground={colors.white} isScrolled={false}>
+      <Page titleBar={{ title }} background={colors.white} isScrolled={false}>
         {missing ? (
           <MissingRecord {...missing} />
         ) : (

@@ -29,7 +29,7 @@ export default class SharePromotionCode extends BasePage {
 
   private readonly clickShare = async () => {
     const uri = await this.clickSave();
-    if (uri && this.isSeen) await shareSnapshot(uri).catch(() => {});
+    if (uri && this.isVisible) await shareSnapshot(uri).catch(() => {});
   };
 
   private readonly clickRule = () =>

@@ -10,7 +10,7 @@ import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { decimalTyping } from '@/utils/typedTexts';
+import { decimalInputOptions } from '@/utils/cleanInput';
 import { NOT_KNOWN } from '@/utils/values';
 import { exchangeOf, sayNotOrderable } from './Exchange';
 import { extraMoney, totalOf } from './prices';
@@ -94,7 +94,7 @@ function Stepper({ text, onChange }: { text: string; onChange(text: string): voi
         inputMode="numeric"
         selectTextOnFocus
         value={text}
-        {...decimalTyping('份')}
+        {...decimalInputOptions('份')}
         onChangeText={onChange}
       />
       <Step sign="+" onPress={() => onChange(String(Math.floor(number) + 1))} />

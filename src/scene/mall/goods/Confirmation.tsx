@@ -16,7 +16,7 @@ export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
     return (
       <Page
         titleBar={{ title: t('Confirmation.row16' /* 下单成功 */) }}
-        ground={colors.white}
+        background={colors.white}
         bottom={<SubmitButton text={t('Confirmation.row25' /* 查看订单 */)} onClick={this.showOrder} />}
       >
         <Picture source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />

@@ -27,7 +27,7 @@ export default class MoreShop extends BasePage {
   private readonly goods = goodsOnSale(() => this.classes.missing?.retry());
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['priceChanged'], this.goods));
+    this.disposeOnUnmount(...keepFresh(this, ['priceChanged'], this.goods));
   }
 
   private readonly filterBy = (field: keyof MallFilter) => (value: Id) => {

@@ -11,8 +11,8 @@ import { MallPicture } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { LiveList } from '@/shell/base/LiveList';
+import { finishOrFail, type RequestPair } from '@/shell/base/RequestRunner';
 import { textStyles, whiteCard } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
 
@@ -20,12 +20,12 @@ const orders = () => ShopApi.getIntegralOrderService();
 
 /** What the driver has exchanged his points for. */
 export default class MyOrder extends BasePage {
-  private readonly list = new DriverList({
+  private readonly list = new LiveList({
     request: ({ skipCount, maxResultCount }) => orders().getIntegralOrderList({ skipCount, maxResultCount }),
   });
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.disposeOnUnmount(...this.list.watch(this));
   }
 
   private cancel(integralOrderId: Id): RequestPair {
@@ -40,7 +40,7 @@ export default class MyOrder extends BasePage {
       dealResponse: done,
       async dealNoAnswer() {
         const order = await orders().getIntegralOrderById(integralOrderId);
-        finishIf(order?.orderStatus === 'cancel', done);
+        finishOrFail(order?.orderStatus === 'cancel', done);
       },
     };
   }

@@ -12,7 +12,7 @@ export default class IntegralShop extends BasePage {
   private readonly home = new MallHome();
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['priceChanged'], this.home.goods));
+    this.disposeOnUnmount(...keepFresh(this, ['priceChanged'], this.home.goods));
   }
 
   override renderView() {

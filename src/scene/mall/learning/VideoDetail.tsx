@@ -24,10 +24,10 @@ export default class VideoDetail extends BasePage<SceneProps<'VideoDetail'>> {
   );
 
   override initData() {
-    this.whenGone(
+    this.disposeOnUnmount(
       reaction(
-        () => this.isSeen,
-        (isSeen) => isSeen || this.lesson.pause(),
+        () => this.isVisible,
+        (isVisible) => isVisible || this.lesson.pause(),
       ),
     );
   }
@@ -46,7 +46,7 @@ export default class VideoDetail extends BasePage<SceneProps<'VideoDetail'>> {
     return (
       <Page
         titleBar={{ title, rightTitle: t('VideoDetail.row202' /* 横竖屏切换 */), onRight: this.switchOrientation }}
-        ground={colors.black}
+        background={colors.black}
         isScrolled={false}
       >
         <Turnable isTurned={!this.isVerticalScreen}>

@@ -3,7 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { LearnRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import type { SceneParameters } from '@/shell/base/scenes';
 
 /** Only a video that the platform keeps itself has a link to play it by. */
@@ -11,7 +11,7 @@ export const openCourse = (
   { id, courseName, videoUrl, duration }: LearnRecord,
   listeners: Pick<SceneParameters['VideoDetail'], 'onLeave' | 'callBack'>,
 ) =>
-  leadOn(
+  findAndOpen(
     'course',
     () =>
       AuthApi.getFileServiceProxyService().getFileInfo({

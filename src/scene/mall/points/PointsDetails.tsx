@@ -7,8 +7,8 @@ import { ShopApi } from '@/net/services';
 import { allActivities } from '@/scene/mall/activities/activities';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
 import { Images } from '@/shell/base/Images';
+import { LiveList } from '@/shell/base/LiveList';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { colors, textStyles } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -19,7 +19,7 @@ import { PointsStore } from './PointsStore';
 export default class PointsDetails extends BasePage {
   private readonly activities = new NeededRecord(allActivities);
 
-  private readonly records = new DriverList({
+  private readonly records = new LiveList({
     pageSize: PageSize.usual,
     request: ({ skipCount, maxResultCount }) => {
       if (skipCount === 0) this.loadHead();
@@ -29,7 +29,7 @@ export default class PointsDetails extends BasePage {
   });
 
   override initData() {
-    this.whenGone(...this.records.watch(this));
+    this.disposeOnUnmount(...this.records.watch(this));
   }
 
   private loadHead() {

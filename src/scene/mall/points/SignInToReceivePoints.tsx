@@ -10,7 +10,7 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -40,7 +40,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
       dealResponse: done,
       async dealNoAnswer() {
         const { days } = await thisMonth();
-        finishIf(days[partsOf(today())[2] - 1]?.isSign, done);
+        finishOrFail(days[partsOf(today())[2] - 1]?.isSign, done);
       },
     };
   };

@@ -4,13 +4,13 @@ import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
 import type { FeedBackDetailItem, FeedBackEva, FeedBackListItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { MessageStore } from '@/stores/message/MessageStore';
 
 /** What the driver and the platform have said about one feedback, and his verdict on it. */
 export class Conversation {
-  readonly entries = new DriverList<FeedBackDetailItem>({
+  readonly entries = new LiveList<FeedBackDetailItem>({
     request: () => this.request(),
     pageSize: PageSize.whole,
     events: ['newMessage'],

@@ -35,7 +35,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
     return (
       <Page
         titleBar={{ title: t('mine.fee_64' /* 在线反馈 */), ...history }}
-        ground={colors.white}
+        background={colors.white}
         isLocked={this.runner.isRunning}
         bottom={<SubmitButton text={t('mine.fee_114' /* 提交反馈 */)} runner={this.runner} request={draft.submit} />}
       >

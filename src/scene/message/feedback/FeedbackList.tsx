@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { OnceTouch, radius, space, Toast } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, type PageAsked } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, type PagedRequest } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { Page } from '@/components/Page';
@@ -9,13 +9,13 @@ import type { FeedBackListItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { colors, textStyles } from '@/shell/base/theme';
 import { decodeHtml } from '@/utils/html';
 
 /** The feedback that the driver has given. */
 export default class FeedbackList extends BasePage {
-  private readonly feedback = new DriverList<FeedBackListItem>({
+  private readonly feedback = new LiveList<FeedBackListItem>({
     request: (asked) => this.request(asked),
     period: 'threeMonths',
     keyOf: ({ feedBackID }) => feedBackID,
@@ -24,7 +24,7 @@ export default class FeedbackList extends BasePage {
   @observable private accessor isCounted = false;
 
   override initData() {
-    this.whenGone(...this.feedback.watch(this));
+    this.disposeOnUnmount(...this.feedback.watch(this));
   }
 
   override renderView() {
@@ -41,8 +41,8 @@ export default class FeedbackList extends BasePage {
     );
   }
 
-  private async request({ startTime, endTime, skipCount, maxResultCount }: PageAsked) {
-    const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)) : undefined;
+  private async request({ startTime, endTime, skipCount, maxResultCount }: PagedRequest) {
+    const loading = this.isVisible ? Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)) : undefined;
     const request = AuthApi.getFeedBackService().getList({ startTime, endTime, skipCount, maxResultCount });
     const page = await request.finally(() => loading?.hide());
     runInAction(() => (this.isCounted = true));

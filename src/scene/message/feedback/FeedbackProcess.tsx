@@ -22,7 +22,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
   private readonly conversation = new Conversation(this.props.item);
 
   override initData() {
-    this.whenGone(...this.conversation.entries.watch(this));
+    this.disposeOnUnmount(...this.conversation.entries.watch(this));
   }
 
   override renderView() {

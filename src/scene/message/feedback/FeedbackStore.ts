@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { AddFeedBackInfoInput, Id } from '@/model/api';
 import { rowsOf } from '@/net/replies';
 import { AuthApi } from '@/net/services';
-import { finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair } from '@/shell/base/RequestRunner';
 import { decodeHtml, encodeHtml } from '@/utils/html';
 
 const SHORTEST_TEXT = 6;
@@ -41,7 +41,7 @@ export class FeedbackStore {
       dealResponse: done,
       async dealNoAnswer() {
         const received = await unansweredText(body.feedBackID);
-        finishIf(decodeHtml(received) === decodeHtml(body.contents), done);
+        finishOrFail(decodeHtml(received) === decodeHtml(body.contents), done);
       },
     };
   };

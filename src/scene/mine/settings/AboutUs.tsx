@@ -13,7 +13,7 @@ import { getVersionCode } from '@/shell/settings/versions';
 export default class AboutUs extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ title: t('mine.ind_18' /* 关于我们 */) }} ground={colors.white}>
+      <Page titleBar={{ title: t('mine.ind_18' /* 关于我们 */) }} background={colors.white}>
         <View style={styles.head}>
           <Picture source={Images.about_me_logo} style={styles.logo} />
           <Text style={textStyles.label}>{`${t('mine.ind_22' /* APP版本号 */)}:${getVersionCode()}`}</Text>

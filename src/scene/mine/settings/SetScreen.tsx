@@ -15,7 +15,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { auditStateColor } from '@/stores/certification/auditStates';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
-import { showAuthModal } from '@/stores/fleet/waysIn';
+import { showAuthModal } from '@/stores/fleet/rowActions';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { appProfile } from '@/utils/appProfile';
 

@@ -17,7 +17,7 @@ export default class MyOil extends BasePage {
   private readonly cards = ownCardList();
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['moneyMoved'], this.cards));
+    this.disposeOnUnmount(...keepFresh(this, ['moneyMoved'], this.cards));
   }
 
   override renderView() {

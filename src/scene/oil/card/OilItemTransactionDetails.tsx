@@ -11,7 +11,7 @@ import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { colors, textStyles } from '@/shell/base/theme';
-import { leadHome } from '@/stores/certification/interruptedForms';
+import { goHomeKeepingForms } from '@/stores/certification/interruptedForms';
 import { discountOf, getPayment, getTopUp, type OilTransactionRecord, yuan } from './transactions';
 
 /** One top-up or payment. After a payment it is the driver's receipt. */
@@ -34,11 +34,11 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
     const { isIncome, isShowFinish } = this.props;
     const { value: record = {}, missing } = this.record;
     const amount = yuan(record.transferAmount);
-    const finish = <SubmitButton text={t('Oil.detail_47_2' /* 完成 */)} onClick={leadHome} />;
+    const finish = <SubmitButton text={t('Oil.detail_47_2' /* 完成 */)} onClick={goHomeKeepingForms} />;
     return (
       <Page
         titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true }}
-        ground={colors.white}
+        background={colors.white}
         bottom={isShowFinish && finish}
       >
         <View style={styles.head}>

@@ -6,7 +6,7 @@ import { setOrUpdateOilCardPassword } from '@/scene/oil/cardPassword';
 import { DEFAULT_FUEL } from '@/scene/oil/fuels';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 
@@ -33,7 +33,7 @@ export default class OilManager extends BasePage {
         // The list begins with the stations around the position that is known then.
         ThreeRetry.notPrecisePositioning(),
       ]);
-    void leadOn('fuelStations', find, ([preference]) =>
+    void findAndOpen('fuelStations', find, ([preference]) =>
       Actions.push('OilStationList', { defaultFuelName: preference?.preferFuelName || DEFAULT_FUEL }),
     );
   }

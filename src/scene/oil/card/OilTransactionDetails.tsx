@@ -29,7 +29,7 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
   });
 
   override initData() {
-    this.whenGone(
+    this.disposeOnUnmount(
       ...keepFresh(this, ['oilPayment'], this.expenditure),
       ...keepFresh(this, ['moneyMoved'], this.income),
     );

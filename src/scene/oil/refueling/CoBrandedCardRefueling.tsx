@@ -10,7 +10,7 @@ import { FuelButton, PriceLines, StationHead, stationStyles } from '@/scene/oil/
 import { Actions } from '@/shell/base/Actions';
 import { colors, textStyles } from '@/shell/base/theme';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
-import { typedMoney } from '@/utils/typedTexts';
+import { cleanMoney } from '@/utils/cleanInput';
 import { OilCardChooserRow } from './CardChooser';
 import { actualPayment, amountIn, payByCard } from './cardPayment';
 import { paymentRunner } from './payments';
@@ -106,7 +106,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
 }
 
 /** Nobody fills up for less than a yuan: before a leading point digits are missing. */
-const typedAmount = (text: string) => (/^[.。．]/.test(text) ? text : typedMoney(text));
+const typedAmount = (text: string) => (/^[.。．]/.test(text) ? text : cleanMoney(text));
 
 const styles = StyleSheet.create({
   field: { borderBottomWidth: 1, borderColor: colors.line },

@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AppEventEmitter } from '@/shell/base/events';
-import { nameFailure, RequestRunner } from '@/shell/base/RequestRunner';
+import { RequestRunner, tellWithReason } from '@/shell/base/RequestRunner';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder, PUSH_TIME, trackPayment } from './payments';
 
@@ -17,7 +17,7 @@ export class PaymentCode {
 
   constructor(
     private readonly order: FuelOrder,
-    private readonly isSeen: () => boolean,
+    private readonly isVisible: () => boolean,
   ) {
     this.finder = new PaymentFinder(order);
     this.pushes = AppEventEmitter.addListener('oilPayment', ({ state }) => {
@@ -57,7 +57,8 @@ export class PaymentCode {
         }),
       }),
       {
-        dealCatch: (failure) => nameFailure(failure, t('appDriverHint:toast.getQrcodeFailed' /* 获取加油二维码失败 */)),
+        dealCatch: (failure) =>
+          tellWithReason(failure, t('appDriverHint:toast.getQrcodeFailed' /* 获取加油二维码失败 */)),
       },
     );
   }
@@ -67,7 +68,7 @@ export class PaymentCode {
     if (!this.picture) return;
     this.untilScanned?.stop();
     this.untilScanned = trackPayment(this.finder, {
-      ask: async () => (this.isSeen() ? (await this.finder.find()).orderId : undefined),
+      ask: async () => (this.isVisible() ? (await this.finder.find()).orderId : undefined),
       interval: PUSH_TIME,
       deadline: Number.POSITIVE_INFINITY,
     });

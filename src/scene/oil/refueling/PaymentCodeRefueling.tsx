@@ -26,7 +26,7 @@ export default class PaymentCodeRefueling extends RefuelingPage {
     const { itemData, selectFuel } = this.props;
     const { code } = this;
     return (
-      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...barOnTheme }} ground={colors.theme}>
+      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...barOnTheme }} background={colors.theme}>
         <View style={stationStyles.card}>
           <Text style={styles.station}>{itemData.stationName}</Text>
           <Text style={styles.fuel}>{selectFuel.fuel_name}</Text>
@@ -64,7 +64,7 @@ export default class PaymentCodeRefueling extends RefuelingPage {
   @action private getPaymentCode(card = this.card) {
     this.forgetOrder();
     this.setCard(card);
-    this.code = new PaymentCode(this.order, () => this.isSeen);
+    this.code = new PaymentCode(this.order, () => this.isVisible);
   }
 }
 

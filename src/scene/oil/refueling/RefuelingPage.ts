@@ -25,7 +25,7 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
       if (state !== 'refused') this.forgetOrder();
       this.reloadBalance();
     });
-    this.whenGone(payments.remove);
+    this.disposeOnUnmount(payments.remove);
     this.reloadOn(['moneyMoved', 'foreground'], () => this.reloadBalance());
   }
 

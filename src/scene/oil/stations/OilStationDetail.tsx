@@ -117,7 +117,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => getOwnCards(1),
-      isWanted: () => this.isSeen,
+      isWanted: () => this.isVisible,
       dealResponse(cards) {
         const defaultOilCard = cards?.items?.[0];
         if (defaultOilCard) Actions.push(scene, { itemData, selectFuel, carNumber, defaultOilCard });

@@ -21,7 +21,7 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
   private readonly list = new StationList(this.props);
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['priceChanged'], this.list));
+    this.disposeOnUnmount(...keepFresh(this, ['priceChanged'], this.list));
   }
 
   override renderView() {

@@ -8,14 +8,14 @@ import { t } from '@/i18n/I18nManager';
 import type { OilCardCarItem } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedPlate } from '@/utils/typedTexts';
+import { cleanPlate } from '@/utils/cleanInput';
 
 const vehicleList = () =>
   new PagedQuery<OilCardCarItem>({
     pageSize: PageSize.short,
     request: ({ filter, skipCount, maxResultCount }) =>
       BillReview.getOilCardServiceServiceProxy().getOilCardCarList({
-        plateNumber: typedPlate(filter.key),
+        plateNumber: cleanPlate(filter.key),
         skipCount,
         maxResultCount,
       }),
@@ -31,7 +31,7 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
     <Sheet
       title={t('labels.choosePlateToRefuel' /* 选择加油车牌号 */)}
       height={500}
-      ground={colors.page}
+      background={colors.page}
       isScrolled={false}
     >
       <CommonList

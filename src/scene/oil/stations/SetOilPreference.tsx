@@ -21,7 +21,7 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
     return (
       <Page
         titleBar={{ title: t('Oil.osl_94' /* 油品偏好设置 */) }}
-        ground={colors.white}
+        background={colors.white}
         bottom={<SubmitButton text={t('Oil.osl_90' /* 确定 */)} isCanRequest={this.isCanRequest} request={this.save} />}
       >
         <Text style={styles.note}>{t('Oil.osl_95' /* 根据您常用车辆设置偏好油品(单选)，设置成功后将… */)}</Text>

@@ -1,6 +1,6 @@
 import { PageSize } from 'orvik-app-basic-module/list';
 import { BillReview } from '@/net/services';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { StationList } from './StationList';
 
@@ -32,7 +32,7 @@ test('a driver who has driven on finds the stations around him once the list is 
   const longitudes = [117.1, 114.3];
   jest
     .spyOn(ThreeRetry, 'knownPosition')
-    .mockImplementation(async () => ({ ...nowhere, longitude: longitudes.shift() }));
+    .mockImplementation(async () => ({ ...unknownPlace, longitude: longitudes.shift() }));
   const { list, ask } = await listOf(PageSize.usual);
   for (const step of [list.reachEnd, list.refresh]) {
     step();

@@ -1,11 +1,11 @@
 import { action, actionBound, observable, observableRef } from 'mobx';
 import { Failure } from 'orvik-app-basic-module';
-import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
+import { PagedQuery, type PagedRequest, PageSize } from 'orvik-app-basic-module/list';
 import type { OilStationItem } from '@/model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
 import { BillReview } from '@/net/services';
 import type { SceneProps } from '@/shell/base/scenes';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { numberIs } from '@/utils/values';
 
@@ -31,7 +31,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   /** The platform's page that follows the rows shown. */
   private nextPage = 0;
   /** Where the driver was when he asked for the first page. */
-  private place = nowhere;
+  private place = unknownPlace;
 
   constructor({ defaultFuelName }: SceneProps<'OilStationList'>) {
     super({
@@ -78,7 +78,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   }
 
   /** Stations out of service fill the platform's pages too, so one page of the list may take several of those. */
-  private async findInService(asked: PageAsked<StationFilter>) {
+  private async findInService(asked: PagedRequest<StationFilter>) {
     const first = asked.skipCount === 0 ? 0 : this.nextPage;
     let items: OilStationItem[] = [];
     let page = first;
@@ -92,7 +92,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
     return { items, hasMore };
   }
 
-  private async getStations(page: number, { filter: { key: keyWords = '', ...filter } }: PageAsked<StationFilter>) {
+  private async getStations(page: number, { filter: { key: keyWords = '', ...filter } }: PagedRequest<StationFilter>) {
     if (page === 0) this.place = await ThreeRetry.knownPosition();
     const reply = await BillReview.getOilCardService().getStations({
       driverLongitude: this.place.longitude,

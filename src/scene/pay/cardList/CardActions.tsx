@@ -13,7 +13,7 @@ import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { finishIf, orSayRefused, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, orSayRefused, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { encrypted, fetchCipher } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -75,7 +75,7 @@ export class CardActions {
     let isCancelled = false;
     const checkLogin = async (password: string) => {
       const pwd = await this.validPwd(password);
-      const hasLeft = isCancelled || !this.page.isSeen;
+      const hasLeft = isCancelled || !this.page.isVisible;
       if (pwd && !hasLeft) await proceed(pwd);
     };
     if (!isWallet) fetchCipher();
@@ -127,7 +127,7 @@ export class CardActions {
 
   private relieve(card: BankCardItem, pwd: string): RequestPair<DeleteBankCardResult> {
     return {
-      about: card.id,
+      doubtKey: card.id,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () =>
         PayCenter.getWalletService()
@@ -135,7 +135,7 @@ export class CardActions {
           .catch(orSayRefused('pay.ban_61' /* 解绑银行卡失败 */)),
       dealResponse: (answer) =>
         answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.finish(),
-      dealNoAnswer: async () => finishIf(!(await isBound(card.cardNumber)), () => this.finish(), sayWalletNotKnown),
+      dealNoAnswer: async () => finishOrFail(!(await isBound(card.cardNumber)), () => this.finish(), sayWalletNotKnown),
     };
   }
 
@@ -153,7 +153,7 @@ export class CardActions {
     Toast.success(t('appDriverHint:toast.BankLogic_82' /* 解绑银行卡成功! */));
     void PayStore.getBankList();
     this.page.hideModal();
-    if (!this.page.isSeen) return AppEventEmitter.emit('bankList');
+    if (!this.page.isVisible) return AppEventEmitter.emit('bankList');
     this.page.close();
     void (PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate') ? jump2BindBank() : jump2MyBank());
   }

@@ -7,7 +7,7 @@ import { Sheet } from '@/components/Sheet';
 import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedExactly } from '@/utils/typedTexts';
+import { withoutComposingBlanks } from '@/utils/cleanInput';
 
 interface LoginPasswordSheetProps {
   title: string;
@@ -36,7 +36,7 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
           placeholder={title}
           placeholderTextColor={colors.placeholder}
           value={password}
-          read={typedExactly}
+          read={withoutComposingBlanks}
           onChangeText={setPassword}
           onSubmitEditing={submit}
           {...secretInput(isHidden)}

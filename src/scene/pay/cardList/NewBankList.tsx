@@ -10,7 +10,7 @@ import type { BankCardItem } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { textStyles } from '@/shell/base/theme';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
@@ -20,7 +20,7 @@ import { CardActions } from './CardActions';
 
 /** The driver's bank cards, each with what his channel lets him do with it. */
 export default class NewBankList extends BasePage {
-  private readonly list = new DriverList<BankCardItem>({
+  private readonly list = new LiveList<BankCardItem>({
     request: ({ skipCount, maxResultCount }) =>
       PayCenter.getWalletService().getBankCardList({ skipCount, maxResultCount }),
     events: ['bankList', 'moneyMoved'],
@@ -28,7 +28,7 @@ export default class NewBankList extends BasePage {
   private readonly actions = new CardActions(this);
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.disposeOnUnmount(...this.list.watch(this));
   }
 
   override renderView() {

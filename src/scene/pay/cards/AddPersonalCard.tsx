@@ -57,7 +57,7 @@ export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCar
       ...getCardInfo(cardNumber, (cardInfo) =>
         Actions.push('BankCardInfo', { screen, historyData, cardNumber, cardInfo }),
       ),
-      isWanted: () => this.isSeen,
+      isWanted: () => this.isVisible,
     };
   };
 }

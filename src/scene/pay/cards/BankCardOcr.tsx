@@ -26,7 +26,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
     return (
       <Page
         titleBar={{ title: t('labels.scanCard' /* 扫描银行卡 */) }}
-        ground={colors.white}
+        background={colors.white}
         bottom={<SubmitButton text={t('pay.bal_94' /* 下一步 */)} request={this.handOver} />}
       >
         <CardPhoto scan={this.scan} />

@@ -52,7 +52,7 @@ export default class BindBankPA extends FormPage {
     const { cardNumber, lostPhone: phoneNumber, bankName, branchCode = '' } = this.form;
     const card = { cardNumber, phoneNumber, bankName, openedBankNodeCode: branchCode };
     return preBindCard(card, this.isOpen, (answer) =>
-      this.onceSeen(() => (answer.requestNo ? this.askForCode(card, answer.requestNo) : sayPreBindFailed(answer))),
+      this.onceVisible(() => (answer.requestNo ? this.askForCode(card, answer.requestNo) : sayPreBindFailed(answer))),
     );
   };
 

@@ -16,7 +16,7 @@ export default class CardExaminingPage extends BasePage {
     return (
       <Page
         titleBar={{ onBack: goHome }}
-        ground={colors.white}
+        background={colors.white}
         bottom={<SubmitButton text={t('pay.bal_49' /* 确定 */)} onClick={goHome} />}
       >
         <View style={styles.notice}>

@@ -34,7 +34,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: this.props.title }} ground={colors.white} isScrolled={false}>
+      <Page titleBar={{ title: this.props.title }} background={colors.white} isScrolled={false}>
         <CommonList
           list={this.choices}
           isShowSearch={this.props.isShowSearch}
@@ -62,7 +62,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
   );
 
   private choose(row: Row) {
-    if (!this.isSeen) return;
+    if (!this.isVisible) return;
     this.props.chooseBack?.(row);
     this.close();
   }

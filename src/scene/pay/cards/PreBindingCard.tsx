@@ -27,7 +27,7 @@ export default class PreBindingCard extends BasePage {
 
   private readonly request = () => {
     const card = { cardNumber: this.form.cardNumber, phoneNumber: this.form.lostPhone };
-    return preBindCard(card, this.isOpen, (answer) => this.onceSeen(() => this.follow(card, answer)));
+    return preBindCard(card, this.isOpen, (answer) => this.onceVisible(() => this.follow(card, answer)));
   };
 
   private follow(card: PreBindCardInput, answer: PreBindCardResult) {

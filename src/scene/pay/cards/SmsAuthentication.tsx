@@ -54,7 +54,7 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
   };
 
   private readonly confirm = () => {
-    if (!this.isSeen) return;
+    if (!this.isVisible) return;
     this.close();
     this.props.callBack(this.form.verifyCode);
   };

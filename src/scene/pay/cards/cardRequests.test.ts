@@ -76,7 +76,7 @@ test.each<[string, () => jest.SpyInstance, string | undefined]>([
   const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
   holdCards();
   const answer = { messageType: 'url', message: 'https://bank.test' } as const;
-  const form = { isOpen: () => false, onceSeen() {}, close() {} };
+  const form = { isOpen: () => false, onceVisible() {}, close() {} };
   addBankCard({ ...card, cardType: 'personal' }, { page: form }).dealResponse(answer);
   const page = push.mock.lastCall?.[1] as { onGone(): void } | undefined;
   page?.onGone();

@@ -13,7 +13,7 @@ import { BillReview, PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
-import { finishIf, orSay, type RequestPair } from '@/shell/base/RequestRunner';
+import { finishOrFail, orSay, type RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import type { SceneKey } from '@/shell/base/scenes';
 import { sayWalletNotKnown } from '@/stores/wallet/openWallet';
@@ -35,11 +35,11 @@ export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void)
   const isAsSent = (card: BankCardItem) =>
     changeable.every((name) => sent[name] === undefined || sent[name] === card[name]);
   return {
-    about: body.bankCardId,
+    doubtKey: body.bankCardId,
     loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().updateBankCard(body),
     dealResponse,
-    dealNoAnswer: async () => finishIf((await getBankCards()).some(isAsSent), dealResponse, sayWalletNotKnown),
+    dealNoAnswer: async () => finishOrFail((await getBankCards()).some(isAsSent), dealResponse, sayWalletNotKnown),
   };
 }
 
@@ -49,7 +49,7 @@ export const preBindCard = (
   isWanted: () => boolean,
   onAnswer: (answer: PreBindCardResult) => void,
 ): RequestPair<PreBindCardResult | null> => ({
-  about: body.cardNumber,
+  doubtKey: body.cardNumber,
   loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: () => PayCenter.getWalletService().c_PreBindCard(body),
   dealResponse: (answer) => onAnswer(answer ?? {}),
@@ -70,14 +70,14 @@ export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) =>
 });
 
 /** Opens the bank's next step, which it needs also of a driver who has closed the page. */
-export const openNext = (page: Pick<BasePage, 'isOpen' | 'onceSeen'>, step: () => void) =>
-  page.isOpen() ? page.onceSeen(step) : step();
+export const openNext = (page: Pick<BasePage, 'isOpen' | 'onceVisible'>, step: () => void) =>
+  page.isOpen() ? page.onceVisible(step) : step();
 
 interface CardAdding {
   /** Where to return; without it, or when it is not open, `MainScreen`. */
   screen?: SceneKey;
   /** The form's. */
-  page: Pick<BasePage, 'isOpen' | 'onceSeen' | 'close'>;
+  page: Pick<BasePage, 'isOpen' | 'onceVisible' | 'close'>;
   onAdded?: () => void;
 }
 
@@ -108,11 +108,11 @@ export function addBankCard(
     else goBack();
   }
   return {
-    about: body.cardNumber,
+    doubtKey: body.cardNumber,
     loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().addBankCard(body),
     dealResponse,
-    dealNoAnswer: async () => finishIf(await isBound(body.cardNumber), () => dealResponse({}), sayWalletNotKnown),
+    dealNoAnswer: async () => finishOrFail(await isBound(body.cardNumber), () => dealResponse({}), sayWalletNotKnown),
   };
 }
 

@@ -19,7 +19,7 @@ const typed: Record<string, string> = {
 };
 const chosen = { branchName: 'branch', branchNo: 'B1', bank_name: 'bank', bank_no: 'K1', provCode: 'P1', code: 'C1' };
 
-const page = { isOpen: () => true, isSeen: false, onceSeen() {}, close() {} };
+const page = { isOpen: () => true, isVisible: false, onceVisible() {}, close() {} };
 
 /** What goes out when every row that the form shows is filled, but for the holder's. */
 function sent(scene: Scene, params: FormParams) {

@@ -13,7 +13,7 @@ import type { FormParams, Sending } from './channelForms';
 interface Filled {
   form: CardForm;
   params: FormParams;
-  page: Pick<BasePage, 'isOpen' | 'isSeen' | 'onceSeen' | 'close'>;
+  page: Pick<BasePage, 'isOpen' | 'isVisible' | 'onceVisible' | 'close'>;
 }
 
 /** The request of a channel's form. What no row has filled is left out of it. */
@@ -60,7 +60,7 @@ const edit = ({ isExchange }: Sending, { form, params: { bankData, updateBank },
           : 'appDriverHint:toast.stores205' /* 修改成功！ */,
       ),
     );
-    if (updateBank && !isExchange && page.isSeen) updateBank();
+    if (updateBank && !isExchange && page.isVisible) updateBank();
     else page.close('MainScreen');
   });
 

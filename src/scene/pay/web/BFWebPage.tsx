@@ -1,7 +1,7 @@
 import { Failure } from 'orvik-app-basic-module';
 import { useRef } from 'react';
 import { PayCenter } from '@/net/services';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import CommonWebPage from './CommonWebPage';
 
@@ -15,7 +15,7 @@ export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
   }
 
   /** Whoever goes on asks the platform whether he has signed, so it must have looked by then. */
-  const closeH5 = () => leadOn('deductions', tell, () => params.closeH5?.());
+  const closeH5 = () => findAndOpen('deductions', tell, () => params.closeH5?.());
 
   return <CommonWebPage {...params} closeH5={closeH5} onGone={tell} />;
 }

@@ -30,7 +30,7 @@ export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgres
     const { missing, value } = this.progress;
     const steps = value?.items ?? [];
     return (
-      <Page titleBar={{ title: t('scene.carr_205' /* 运单进度 */) }} ground={colors.white}>
+      <Page titleBar={{ title: t('scene.carr_205' /* 运单进度 */) }} background={colors.white}>
         {missing && <MissingRecord {...missing} />}
         <View role="list" style={styles.list}>
           {steps.map((step, position) => (

@@ -34,7 +34,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
   override initData() {
     this.followChanges();
     this.followNodeTexts();
-    this.whenGone(when(() => this.ownNode !== undefined, preloadNodes));
+    this.disposeOnUnmount(when(() => this.ownNode !== undefined, preloadNodes));
   }
 
   override fetchData() {
@@ -43,7 +43,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
 
   readonly ask: DetailsPage['ask'] = (requestPromise, dealResponse) => {
     const loading = t('appDriverHint:toast.loading' /* 加载中··· */);
-    void this.runner.run(() => ({ requestPromise, dealResponse, loading, isWanted: () => this.isSeen }));
+    void this.runner.run(() => ({ requestPromise, dealResponse, loading, isWanted: () => this.isVisible }));
   };
 
   renderView() {
@@ -79,7 +79,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
       );
     }
     // Until the leader's certification is known, his own waybill looks like one of his drivers'.
-    const { isKnown } = AuthStateStore.own;
+    const { isKnown } = AuthStateStore.ownCertification;
     if (!isKnown || !CarTeamStore.isCancarTeamChangePeopleAndCar || !isBeforeLoading(waybill)) return null;
     return (
       <ButtonRow>
@@ -94,14 +94,15 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
 
   private followChanges() {
     const { waybill } = this;
-    this.whenGone(...changes.map((name) => AppEventEmitter.addListener(name, waybill.markStale).remove));
+    this.disposeOnUnmount(...changes.map((name) => AppEventEmitter.addListener(name, waybill.markStale).remove));
     this.reloadOn(changes, () => waybill.isStale && void waybill.reload());
     // A notice can open a second details page over this one, perhaps of the same waybill.
     const endWatch = reaction(
-      () => ({ isSeen: this.isSeen, scene: Actions.currentScene }),
-      ({ isSeen }, before) => isSeen && !before.isSeen && before.scene === 'TaskDetailsPage' && void waybill.reload(),
+      () => ({ isVisible: this.isVisible, scene: Actions.currentScene }),
+      ({ isVisible }, before) =>
+        isVisible && !before.isVisible && before.scene === 'TaskDetailsPage' && void waybill.reload(),
     );
-    this.whenGone(endWatch);
+    this.disposeOnUnmount(endWatch);
   }
 
   /** An opener, and the native shell at any time, may name a node that is to run without a press. */
@@ -109,12 +110,12 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     const { nodeCall, offer } = this.dispatch;
     // At the start of the client the page may be there before all that decides about a node.
     const isReady = () =>
-      Boolean(this.waybill.dataSource && AuthStateStore.own.record) &&
+      Boolean(this.waybill.dataSource && AuthStateStore.ownCertification.record) &&
       TaskProcessStore.processSettingList.length > 0 &&
       TaskProcessStore.isLoadLineup !== undefined;
-    this.whenGone(
-      when(isReady, () => this.isSeen && offer(nodeOfText(this.props.btnText))),
-      AppEventEmitter.addListener('autoNode', (text) => this.isSeen && nodeCall(nodeOfText(text))).remove,
+    this.disposeOnUnmount(
+      when(isReady, () => this.isVisible && offer(nodeOfText(this.props.btnText))),
+      AppEventEmitter.addListener('autoNode', (text) => this.isVisible && nodeCall(nodeOfText(text))).remove,
     );
   }
 

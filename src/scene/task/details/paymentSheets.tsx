@@ -85,7 +85,7 @@ interface PaymentFrameProps extends Pick<SheetProps, 'title' | 'children'> {
 const PaymentFrame = ({ title, button, onPress, children }: PaymentFrameProps) => (
   <Sheet
     title={title}
-    ground={colors.themePale}
+    background={colors.themePale}
     bottom={
       <ButtonRow>
         <BottomButton type="main" text={button} onceTouchTime={BOUNCE_TIME} onClick={onPress} />

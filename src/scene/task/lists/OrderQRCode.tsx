@@ -29,7 +29,7 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
     const { shipperName, pickUpQrCode, billCode } = this.props.item;
     return (
       <Page
-        ground={colors.theme}
+        background={colors.theme}
         titleBar={{
           ...barOnTheme,
           title: t('task.acc_269' /* 提单二维码 */),

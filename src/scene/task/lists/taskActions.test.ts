@@ -1,11 +1,11 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { recordTrajectoryOf } from '@/stores/location/trajectory';
 import { TaskCardActions } from './taskActions';
@@ -16,13 +16,13 @@ jest.mock('@/stores/certification/goodsGate', () => ({ certificationKnown: () =>
 
 const pressed: ConsignmentDetail = { id: 'w', billCode: 'YD1', driverId: 'me', status: 'goingLoad' };
 const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
-jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
 
 beforeEach(() => jest.useFakeTimers());
 
 test('the sign-off reports the pressed waybill once, also after a lost acceptance, and the way of one on the road is recorded on', async () => {
-  const isRecording = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
-  jest.spyOn(shell, 'startTrajectory').mockImplementation();
+  const isRecording = jest.spyOn(nativeShell, 'saveProgressTask').mockImplementation();
+  jest.spyOn(nativeShell, 'startTrajectory').mockImplementation();
   const report = jest.spyOn(PlatformLocationReport, 'upload').mockImplementation();
   const onRoad = { id: 'other', driverId: 'me', status: 'onRoad', trackKey: 'key' } as const;
   search.mockResolvedValue({ items: [{ id: 'next', driverId: 'me', status: 'loadable' }, onRoad] });
@@ -34,7 +34,7 @@ test('the sign-off reports the pressed waybill once, also after a lost acceptanc
   const reload = jest.fn();
   await Promise.all([TaskCardActions.clickUpload(pressed, reload), TaskCardActions.clickUpload(pressed, reload)]);
   await jest.advanceTimersByTimeAsync(1000);
-  expect(report.mock.calls).toEqual([[false, pressed, nowhere]]);
+  expect(report.mock.calls).toEqual([[false, pressed, unknownPlace]]);
   expect(reload).toHaveBeenCalledTimes(1);
   expect(isRecording).not.toHaveBeenCalledWith(false);
 });

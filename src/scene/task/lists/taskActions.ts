@@ -30,7 +30,7 @@ export const TaskCardActions = {
       done();
     };
     return once(waybill.id, {
-      about: 'cancel',
+      doubtKey: 'cancel',
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       async requestPromise() {
         const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('cancel'));
@@ -51,7 +51,7 @@ export const TaskCardActions = {
   /** Tells the national platform of a delivery that somebody else has signed for. */
   clickUpload(waybill: ConsignmentDetail, done: () => void) {
     return once(waybill.id, {
-      about: 'report',
+      doubtKey: 'report',
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => ThreeRetry.notPrecisePositioning(),
       dealResponse(place) {
@@ -67,7 +67,7 @@ export const TaskCardActions = {
       ConsignmentId: id,
       order: { driverName: shipperName, acceptanceTime: statusTime },
       evaluateOver() {
-        EntrustStore.forget();
+        EntrustStore.clearCache();
         done();
       },
     });

@@ -9,7 +9,7 @@ test('a finished waybill says that it is paid as soon as the money has come', as
   ask.mockResolvedValue({ items: [{ id: 'w', payStatus_Text: '收款中' }] });
   session.begin('token');
   const list = finishedList();
-  const ends = [list.start(), ...list.watch({ isSeen: true })];
+  const ends = [list.start(), ...list.watch({ isVisible: true })];
   await jest.advanceTimersByTimeAsync(1000);
   ask.mockResolvedValue({ items: [{ id: 'w', payStatus_Text: '已付款' }] });
   AppEventEmitter.emit('moneyMoved');

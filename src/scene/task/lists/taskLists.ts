@@ -1,6 +1,6 @@
 import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { settings } from '@/shell/settings/settings';
 import { getInvoices } from '@/stores/tax/invoices';
 import { isSupportInvoice } from '@/stores/tax/taxChannel';
@@ -20,13 +20,13 @@ export function offeredLists() {
 }
 
 export const acceptedList = () =>
-  new DriverList({
+  new LiveList({
     request: EntrustStore.onRoad,
     events: ['newMessage', 'checkTab', 'PerformTasks', 'loadingReturnEvent', 'locationEvent'],
   });
 
 export const finishedList = () =>
-  new DriverList({
+  new LiveList({
     request: EntrustStore.acceptance,
     events: ['RefreshHaveFinishedPage', 'newMessage', 'PerformTasks', 'moneyMoved'],
   });
@@ -34,7 +34,7 @@ export const finishedList = () =>
 // Any change of tab will do for these two: the reload waits until the list is seen again.
 
 export const invoiceList = () =>
-  new DriverList({
+  new LiveList({
     pageSize: PageSize.usual,
     request: async ({ skipCount, maxResultCount }) => ({
       items: await getInvoices(maxResultCount, skipCount / maxResultCount),
@@ -43,4 +43,4 @@ export const invoiceList = () =>
   });
 
 export const claimList = () =>
-  new DriverList({ request: EntrustStore.reimbursable, events: ['TaskPageTab', 'newMessage'] });
+  new LiveList({ request: EntrustStore.reimbursable, events: ['TaskPageTab', 'newMessage'] });

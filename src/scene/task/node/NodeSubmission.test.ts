@@ -4,7 +4,7 @@ import { transformResult } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { recordedWaybill, recordTrajectoryOf } from '@/stores/location/trajectory';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
@@ -60,7 +60,7 @@ beforeEach(async () => {
   held = before;
   send.mockReset().mockResolvedValue('track');
   whenRecorded.mockReset();
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
   jest.spyOn(TaskProcessStore, 'renew').mockResolvedValue();
   await submissionOf(before).begin(hostAt(before));
 });
@@ -120,7 +120,9 @@ test.each([
   'a refusal of %s that his office has recorded tells his phone whether he is on the road',
   async (_, node, shown, waybill, recorded) => {
     session.begin('token');
-    jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+    jest
+      .spyOn(AuthStateStore, 'ownCertification', 'get')
+      .mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
     const running = { ...waybill, trackKey: 'truck' };
     jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [running] });
     if (shown === loaded) recordTrajectoryOf(loaded, 'truck');
@@ -173,7 +175,7 @@ test('a post that the platform works off late is noticed without another press',
 });
 
 test.each([
-  ['he is being located', () => jest.mocked(ThreeRetry.notPrecisePositioning), nowhere, 1],
+  ['he is being located', () => jest.mocked(ThreeRetry.notPrecisePositioning), unknownPlace, 1],
   ['the second is on its way', () => send, 'track', 2],
 ])('a first post that shows up while %s is recorded once', async (_, slowStep, result, sent) => {
   send.mockImplementation(noAnswer);
@@ -237,7 +239,7 @@ test('nothing is posted for a driver who logs out while he is being located', as
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockImplementation(async () => {
     await Promise.resolve().then(() => {});
     session.end();
-    return nowhere;
+    return unknownPlace;
   });
   await press();
   expect(counts()).toEqual({ sent: 0, recorded: 0 });

@@ -14,7 +14,7 @@ import { unsentPhotos } from '@/platform/unsentPhotos';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
@@ -52,7 +52,7 @@ beforeEach(() => {
   session.leave();
   ServerSettingStore.setData([]);
   setWeighing(false);
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(unknownPlace);
   jest.spyOn(TaskProcessStore, 'renew').mockResolvedValue();
   jest.spyOn(consignments, 'getShipperSettingByConsignmentId').mockResolvedValue({ value: '0' });
   jest.spyOn(AuthApi.getHelpCenterServerService(), 'getSafetyNoticeStatus').mockResolvedValue(0);
@@ -547,7 +547,7 @@ test('an arrival that is taken after a refusal is reported with the waybill as i
   await submissionOf(waybill).begin(host);
   openArrival(host, 'arriveLoading');
   await settled();
-  for (const reports of [[], [[since, nowhere]]]) {
+  for (const reports of [[], [[since, unknownPlace]]]) {
     showModal.mock.lastCall?.[0].content.props.submit();
     await when(() => !submissionOf(waybill).runner.isRunning);
     expect(report.mock.calls).toEqual(reports);

@@ -1,9 +1,9 @@
 import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { shell } from '@/platform/shell';
+import { nativeShell } from '@/platform/nativeShell';
 import { LocationInit, type ReportingConfig } from '@/shell/settings/LocationInit';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
-import { nowhere } from '@/stores/location/place';
+import { unknownPlace } from '@/stores/location/place';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
 import type { NodePost } from './NodeSubmission';
 import {
@@ -24,10 +24,10 @@ test.each<[TransportStatusForDriver, number]>([
   ['onRoad', 1],
   ['acceptance', 0],
 ])('a lost loading that is found on a waybill in "%s" starts %d recordings and reports', (status, starts) => {
-  const recording = jest.spyOn(shell, 'saveProgressTask').mockImplementation().mockClear();
+  const recording = jest.spyOn(nativeShell, 'saveProgressTask').mockImplementation().mockClear();
   const report = jest.spyOn(PlatformLocationReport, 'upload').mockImplementation().mockClear();
   const post = loadPost({ id: 'w', status: 'loadable' }, {} as Loading);
-  post.whenRecorded?.({ place: nowhere, waybill: { id: 'w', status, trackKey: 'key' } });
+  post.whenRecorded?.({ place: unknownPlace, waybill: { id: 'w', status, trackKey: 'key' } });
   expect(recording).toHaveBeenCalledTimes(starts);
   expect(report).toHaveBeenCalledTimes(starts);
 });
@@ -45,7 +45,10 @@ test.each<['pickup' | 'replayPickup' | 'unload' | 'sign', string, Making]>([
   jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [] });
   jest.spyOn(PlatformLocationReport, 'upload').mockImplementation();
   const make = jest.spyOn(TaxReportService, report).mockResolvedValue(true);
-  postOf({ id: 'w', status: 'arrived' }).whenRecorded?.({ place: nowhere, waybill: { id: 'w', status: 'acceptance' } });
+  postOf({ id: 'w', status: 'arrived' }).whenRecorded?.({
+    place: unknownPlace,
+    waybill: { id: 'w', status: 'acceptance' },
+  });
   expect(make).toHaveBeenCalledTimes(1);
 });
 
@@ -57,12 +60,12 @@ test.each<[string, number, TransportStatusForDriver, boolean, object | undefined
 ])('the signing ends a national report %s %i times', async (id, ends, status, isResumed, config) => {
   jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [] });
   const ask = jest.spyOn(LocationInit, 'getEnterPriseReporting').mockResolvedValue(config as ReportingConfig);
-  const end = jest.spyOn(shell, 'stopLocation').mockImplementation();
+  const end = jest.spyOn(nativeShell, 'stopLocation').mockImplementation();
   const codes = { uploadDeliveryDistrictCode: '370102', uploadReceivingDistrictCode: '370211' };
   const waybill: ConsignmentDetail = { id, status, ...codes };
   if (isResumed) PlatformLocationReport.resume(waybill);
   await new Promise((resolve) => setTimeout(resolve));
-  signPost(waybill, {} as Weighing, '').whenRecorded?.({ place: nowhere });
+  signPost(waybill, {} as Weighing, '').whenRecorded?.({ place: unknownPlace });
   await new Promise((resolve) => setTimeout(resolve));
   expect(end).toHaveBeenCalledTimes(ends);
   expect(ask).toHaveBeenCalledTimes(Number(isResumed) + ends);

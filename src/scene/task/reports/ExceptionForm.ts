@@ -5,7 +5,7 @@ import type { AddExceptionInput, ExceptionTypeEnum } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
-import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { finishOrFail, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 
 interface ExceptionKind {
   title: string;
@@ -82,7 +82,7 @@ export class ExceptionForm {
         // No other report has these photos.
         const reports = await service.getExceptionByConsignmentId(report.consignmentId);
         const isFiled = reports?.some(({ attachs }) => attachs === report.attachs);
-        finishIf(isFiled, done);
+        finishOrFail(isFiled, done);
       },
     };
   }

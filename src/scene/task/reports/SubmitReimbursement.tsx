@@ -6,12 +6,12 @@ import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/SubmitReimbursementFormConfig.json';
 import { BillReview } from '@/net/services';
 import { Images } from '@/shell/base/Images';
-import { beforeSending, finishIf, type RequestPair, sayToCheck } from '@/shell/base/RequestRunner';
+import { beforeSending, finishOrFail, type RequestPair, sayToCheck } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import type { OcrCall } from '@/stores/certification/OcrManager';
 import { PhotoValues } from '@/stores/certification/PhotoValues';
+import { cleanMoney, isDecimal } from '@/utils/cleanInput';
 import { sum } from '@/utils/decimal';
-import { isDecimal, typedMoney } from '@/utils/typedTexts';
 
 type Amount = 'money' | 'taxRate' | 'taxMoney';
 
@@ -67,7 +67,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
         return wasFiled;
       },
       dealResponse: done,
-      dealNoAnswer: async () => finishIf(await isFiled(), done),
+      dealNoAnswer: async () => finishOrFail(await isFiled(), done),
     };
   };
 
@@ -80,7 +80,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
 
 /** For goods without a tax the invoice has words or asterisks in place of the number. */
 function printedSum(printed: unknown) {
-  const typed = typedMoney(String(printed ?? ''));
+  const typed = cleanMoney(String(printed ?? ''));
   return isDecimal(typed) ? typed : '';
 }
 

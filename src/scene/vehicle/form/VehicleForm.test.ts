@@ -73,7 +73,7 @@ const operators = ['default', 'driver', 'vehicle'].map((id) => ({ id, name: id, 
 beforeEach(() => {
   askFor();
   sent.mockReset();
-  Toast.hideMessage();
+  Toast.hideMessages();
   set(settings, usualSwitches);
   set(ServerSettingStore.dictionaries, { carTypeList: dictionaries.carType });
   set(PickerDataStore, {
@@ -383,7 +383,9 @@ describe('a refusal', () => {
 
 test('a new vehicle that his other phone has handed in is known once it is refused, and keeps what he has entered', async () => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'audited', vin: 'of the other phone' };
-  jest.spyOn(CarAuthStore.loader, 'demand').mockImplementation(async () => void set(CarAuthStore, { record: [car] }));
+  jest
+    .spyOn(CarAuthStore.loader, 'loadOrThrow')
+    .mockImplementation(async () => void set(CarAuthStore, { record: [car] }));
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   const form = formOf('vehicle');
@@ -407,7 +409,7 @@ test('a new vehicle that his other phone has handed in is known once it is refus
 
 test('a plate that is corrected right after a refusal stays, whatever his other phone has handed in', async () => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing' };
-  jest.spyOn(CarAuthStore.loader, 'demand').mockResolvedValue();
+  jest.spyOn(CarAuthStore.loader, 'loadOrThrow').mockResolvedValue();
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   set(CarAuthStore, { record: [car] });
@@ -466,7 +468,7 @@ test.each([
   ['was approved long ago', { auditState: 'audited', vin: 'old' }, false],
 ] as const)('a new vehicle whose answer was lost is found by its plate: it %s', async (_, held, isTaken) => {
   const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', totalMassShow: '25000.00', ...held };
-  jest.spyOn(CarAuthStore.loader, 'demand').mockResolvedValue();
+  jest.spyOn(CarAuthStore.loader, 'loadOrThrow').mockResolvedValue();
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   set(CarAuthStore, { record: [car] });
@@ -481,7 +483,7 @@ test.each([
 
 test('a new vehicle whose answer was lost is not sent again before the list of his vehicles has come', async () => {
   const failure = new Failure('unanswered');
-  jest.spyOn(CarAuthStore.loader, 'demand').mockRejectedValue(failure);
+  jest.spyOn(CarAuthStore.loader, 'loadOrThrow').mockRejectedValue(failure);
   await expect(formOf('vehicle').submitEvent().dealNoAnswer?.()).rejects.toBe(failure);
 });
 

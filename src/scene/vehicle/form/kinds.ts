@@ -82,7 +82,7 @@ const ownRecords = (summary: typeof CarAuthStore) => ({
   summary,
   read: recordToEdit,
   async find(plate: string) {
-    await summary.loader.demand();
+    await summary.loader.loadOrThrow();
     return summary.record?.find(({ plateNumber }) => plateNumber === plate)?.id;
   },
 });

@@ -32,7 +32,7 @@ export default class CarAuthList extends CertifiedList {
   override fetchData() {
     // Whatever becomes of a vehicle may end its being the default one.
     const vehicles = () => [AuthStateStore.getRoleId(), CarAuthStore.record];
-    this.whenGone(reaction(vehicles, this.loadDefaults, { fireImmediately: true }));
+    this.disposeOnUnmount(reaction(vehicles, this.loadDefaults, { fireImmediately: true }));
   }
 
   renderView() {

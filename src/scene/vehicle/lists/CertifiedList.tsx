@@ -10,7 +10,7 @@ import type { CarAuthRecord } from '@/model/api';
 import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import type { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
 
@@ -24,7 +24,7 @@ export abstract class CertifiedList extends BasePage {
   });
 
   override initData() {
-    this.whenGone(
+    this.disposeOnUnmount(
       reaction(
         () => this.summary.record,
         (rows) => this.vehicles.setRows(rows ?? []),
@@ -51,7 +51,7 @@ export abstract class CertifiedList extends BasePage {
   );
 
   private open(carId: string) {
-    void leadOn(
+    void findAndOpen(
       'vehicle',
       () => recordToEdit(carId),
       (record) =>

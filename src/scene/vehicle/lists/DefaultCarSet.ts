@@ -27,7 +27,7 @@ export default class DefaultCarSet extends DefaultChoice<SceneProps<'DefaultCarS
     void this.saving.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => AuthApi.getCarService().getDefCarList(first),
-      isWanted: () => this.isSeen,
+      isWanted: () => this.isVisible,
       dealResponse: (trailers) => {
         if (!trailers) return Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
         if (trailers.items?.length) return Actions.push('DefaultHandCarSet', { driverPhone, callBack });

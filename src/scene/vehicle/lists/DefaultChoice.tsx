@@ -8,11 +8,11 @@ import { t } from '@/i18n/I18nManager';
 import type { DefCarItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { DriverList } from '@/shell/base/DriverList';
+import { LiveList } from '@/shell/base/LiveList';
 import { colors } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
+import { cleanPlate } from '@/utils/cleanInput';
 import { quotient } from '@/utils/decimal';
-import { typedPlate } from '@/utils/typedTexts';
 
 /** The vehicles, or the trailers, of which one is to be a driver's default. */
 export abstract class DefaultChoice<Props extends { driverPhone?: string }> extends BasePage<Props> {
@@ -20,14 +20,14 @@ export abstract class DefaultChoice<Props extends { driverPhone?: string }> exte
   protected abstract readonly isHead: boolean;
   protected abstract choose(vehicle: DefCarItem): void;
 
-  private readonly choices = new DriverList<DefCarItem>({
+  private readonly choices = new LiveList<DefCarItem>({
     pageSize: PageSize.short,
     request: async ({ filter, skipCount, maxResultCount }) => {
       const { driverPhone: loginAccountName } = this.props;
       // Without an account the platform would list everybody's vehicles.
       if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount' /* 账号信息尚未加载，请返回后重试 */));
       const asked = { loginAccountName, isHead: this.isHead, skipCount, maxResultCount };
-      return AuthApi.getCarService().getDefCarList({ plateNumber: typedPlate(filter.key), ...asked });
+      return AuthApi.getCarService().getDefCarList({ plateNumber: cleanPlate(filter.key), ...asked });
     },
     keyOf: ({ carId }) => carId,
     // A message may tell of a review.
@@ -35,7 +35,7 @@ export abstract class DefaultChoice<Props extends { driverPhone?: string }> exte
   });
 
   override initData() {
-    this.whenGone(...this.choices.watch(this));
+    this.disposeOnUnmount(...this.choices.watch(this));
   }
 
   override renderView() {

@@ -1,8 +1,8 @@
 import { AppState } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
+import { stagger } from '@/shell/base/navigation';
 import { session } from '@/shell/base/session';
-import { stagger } from '@/shell/base/whereabouts';
 import { renewOldSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
@@ -17,7 +17,7 @@ import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 const HUB_TIME = 5_000;
 
 /** What the platform pushes while the hub is not connected is lost. So it is asked for afterwards. */
-class Gap {
+class HubGap {
   /** Runs from a return of the driver or the network until the hub is connected again. */
   private returning: ReturnType<typeof setTimeout> | undefined;
   /** Ends the pause before `askForRest`; nothing when none is planned. */
@@ -79,4 +79,4 @@ class Gap {
   }
 }
 
-export const gap = new Gap();
+export const hubGap = new HubGap();

@@ -39,4 +39,4 @@ export interface NativeShell {
   addListener<Name extends keyof ShellEvents>(name: Name, listener: (event: ShellEvents[Name]) => void): () => void;
 }
 
-export declare const shell: NativeShell;
+export declare const nativeShell: NativeShell;

@@ -6,7 +6,7 @@ import { UrlConfig } from '@/net/serviceConfig';
 import { AuthApi } from '@/net/services';
 import { withToken } from '@/net/trustedHosts';
 import { Actions } from '@/shell/base/Actions';
-import { leadOn } from '@/shell/base/runners';
+import { findAndOpen } from '@/shell/base/runners';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';
@@ -17,12 +17,12 @@ import { CarAuthStore, HandCarAuthStore } from './vehicles';
  * `find` asks the platform, and gives what opens the right screen; nothing when a request has failed, of which the
  * driver has been told.
  */
-export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
+export const requiringLogin = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
-  void leadOn('wayIn', find, (open) => open?.());
+  void findAndOpen('wayIn', find, (open) => open?.());
 };
 
-export const clickDriverAuth = wayIn(async () => {
+export const clickDriverAuth = requiringLogin(async () => {
   // His form opens even if his record does not come anew.
   const [hasLists] = await Promise.all([PickerDataStore.getDriverDictionaryData(), DriverAuthStore.load()]);
   if (!hasLists) return undefined;
@@ -30,7 +30,7 @@ export const clickDriverAuth = wayIn(async () => {
 });
 
 /** The list, unless he is known to have no vehicle of his own, and none is bound to him. */
-export const clickCarAuth = wayIn(async () => {
+export const clickCarAuth = requiringLogin(async () => {
   if (!(await CarAuthStore.load())) return undefined;
   const hasNone =
     CarAuthStore.record?.length === 0 &&
@@ -38,7 +38,7 @@ export const clickCarAuth = wayIn(async () => {
   return hasNone ? newVehicle('addCar') : () => Actions.push('CarAuthList');
 });
 
-export const clickHandCarAuth = wayIn(async () => {
+export const clickHandCarAuth = requiringLogin(async () => {
   if (!(await HandCarAuthStore.load())) return undefined;
   return HandCarAuthStore.record?.length === 0 ? newVehicle('handCar') : () => Actions.push('HandCarAuthList');
 });

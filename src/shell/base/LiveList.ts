@@ -1,21 +1,21 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { PagedQuery, type PagedQueryOptions, PageSize } from 'orvik-app-basic-module/list';
-import { typedKeyword } from '@/utils/typedTexts';
+import { cleanKeyword } from '@/utils/cleanInput';
 import type { AppEventName } from './events';
+import type { PagePlace } from './PagePlace';
 import { keepFresh } from './reloads';
-import type { Place } from './seen';
 import { session } from './session';
 
-interface DriverListOptions<Row, Filter> extends PagedQueryOptions<Row, Filter> {
+interface LiveListOptions<Row, Filter> extends PagedQueryOptions<Row, Filter> {
   /** What may have changed the list, beside a login. */
   events?: readonly AppEventName[];
 }
 
 /** A list for drivers who are logged in. It is asked for again whenever it may have changed. */
-export class DriverList<Row, Filter = object> extends PagedQuery<Row, Filter> {
+export class LiveList<Row, Filter = object> extends PagedQuery<Row, Filter> {
   private readonly events: readonly AppEventName[];
 
-  constructor({ request, events = [], ...options }: DriverListOptions<Row, Filter>) {
+  constructor({ request, events = [], ...options }: LiveListOptions<Row, Filter>) {
     super({
       pageSize: PageSize.short,
       ...options,
@@ -25,10 +25,10 @@ export class DriverList<Row, Filter = object> extends PagedQuery<Row, Filter> {
     this.events = events;
   }
 
-  override readonly search = (key: string) => this.setFilter({ ...this.filter, key: typedKeyword(key) });
+  override readonly search = (key: string) => this.setFilter({ ...this.filter, key: cleanKeyword(key) });
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
-  watch(place: Pick<Place, 'isSeen'>) {
+  watch(place: Pick<PagePlace, 'isVisible'>) {
     return keepFresh(place, this.events, this);
   }
 }

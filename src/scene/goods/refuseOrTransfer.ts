@@ -8,11 +8,11 @@ import { AuthStateStore } from '@/stores/certification/certification';
 
 /** For a driver who does not want to carry an assigned waybill. `onDone` runs once he has refused it. */
 export function openRefusal(id: string, onDone: () => void) {
-  if (!runnerOf(id).askAgain() && AuthStateStore.isReject())
+  if (!runnerOf(id).checkDoubt() && AuthStateStore.isReject())
     Actions.push('RefuseReasonPage', { ConsignmentId: id, update: onDone });
 }
 
 /** For a leader who has one of his drivers carry an assigned waybill. */
 export function openTransfer({ id, billCode }: Pick<ConsignmentDetail, 'id' | 'billCode'>, onDone: () => void) {
-  if (!runnerOf(id).askAgain()) Actions.push('MyDriver', { consignmentId: id, billCode, refreshList: onDone });
+  if (!runnerOf(id).checkDoubt()) Actions.push('MyDriver', { consignmentId: id, billCode, refreshList: onDone });
 }

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import type { NativeShell } from '@/platform/shell';
+import type { NativeShell } from '@/platform/nativeShell';
 import type { WeChatKit } from '@/platform/weChatKit';
 import type * as reports from '../packages/orvik-app-basic-module/src/BugsnagHelper';
 
@@ -15,7 +15,7 @@ function start(modules: object) {
   jest.doMock('orvik-app-basic-module', () => ({ BugsnagHelper }));
   Object.assign(require('react-native').NativeModules, modules);
   require('@/platform/consent').consent.grant();
-  return { shell: require('@/platform/shell').shell as NativeShell, notify };
+  return { shell: require('@/platform/nativeShell').nativeShell as NativeShell, notify };
 }
 
 test('a kit that throws is reported, and stops neither a loading nor a log-out', () => {

@@ -4,7 +4,7 @@
  */
 
 /** How a `TypedInput` takes what is typed into it. */
-export interface Typing {
+export interface InputOptions {
   /** One of the functions below. */
   read: (typed: string) => string;
   /** A text is cut to it. */
@@ -19,53 +19,53 @@ export interface Typing {
 const COMPOSING_BLANK = '\u2006';
 
 /** A password or an opinion: all else in it is his own. */
-export const typedExactly = (text: string) => text.replaceAll(COMPOSING_BLANK, '');
+export const withoutComposingBlanks = (text: string) => text.replaceAll(COMPOSING_BLANK, '');
 
-export const typedText = (text: string) => typedExactly(text).trim();
+export const cleanText = (text: string) => withoutComposingBlanks(text).trim();
 
 /** Never through the middle of a sign that takes two characters, such as a smiley. */
 export const cutTo = (text: string, longest: number) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
 
 /** The name of a person. Keyboards have several signs for the dot in "阿里木·买买提", and the platform knows one. */
-export const typedName = (text: string) =>
-  typedText(text).replace(/([一-龥])\s*[·•・‧∙⋅･●˙．.。]\s*(?=[一-龥])/g, '$1·');
+export const cleanName = (text: string) =>
+  cleanText(text).replace(/([一-龥])\s*[·•・‧∙⋅･●˙．.。]\s*(?=[一-龥])/g, '$1·');
 
 /** A number that has digits only, such as a card's: the only one in the text, whatever words stand around it. */
-export function typedDigits(text: string) {
+export function cleanDigits(text: string) {
   const typed = plain(text);
   const [, digits] = /^(?:\D*[^\dA-Za-z.])?(\d(?:[\s-]*\d)*)(?:[^\dA-Za-z.]\D*)?$/.exec(typed) ?? [];
   return digits?.replace(/\D/g, '') ?? typed;
 }
 
 /** The code of an SMS. iPhones may put one that they offer in twice. */
-export const typedCode = (text: string) => typedDigits(text).replace(/^(\d{6})\1$/, '$1');
+export const cleanCode = (text: string) => cleanDigits(text).replace(/^(\d{6})\1$/, '$1');
 
 /** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
-export const typedPhone = (text: string) => typedDigits(text).replace(/^(00)?86(?=1\d{10}$)/, '');
+export const cleanPhone = (text: string) => cleanDigits(text).replace(/^(00)?86(?=1\d{10}$)/, '');
 
-export const phoneTyping = { read: typedPhone, fullLength: 11 };
+export const phoneInputOptions = { read: cleanPhone, fullLength: 11 };
 
 /**
  * The number of a paper, which may have letters. It is mostly copied with its blanks, and from a message with its name. The
  * X that ends some ID numbers is a capital on the card and in its photo's reading, and small on a phone's keyboard.
  */
-export const typedNumber = (text: string) =>
+export const cleanPaperNumber = (text: string) =>
   plain(text)
     .replace(/^(\D*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '')
     .replace(/^(\d{17})x$/, '$1X');
 
 /** A plate as the platform has it. On the vehicle there is a dot in it, and in a message a blank or a caption. */
-export const typedPlate = (text = '') =>
+export const cleanPlate = (text = '') =>
   plain(text)
     .replace(/^(.*:|车牌号?码?)|[\s·•・‧.-]/g, '')
     .toUpperCase();
 
 /** What is searched for: a plate, a phone, a name, or the code of a waybill or of goods as the platform has it. */
-export function typedKeyword(text = '') {
-  const [plate, phone, code] = [typedPlate(text), typedPhone(text), typedNumber(text).toUpperCase()];
+export function cleanKeyword(text = '') {
+  const [plate, phone, code] = [cleanPlate(text), cleanPhone(text), cleanPaperNumber(text).toUpperCase()];
   if (/^[一-龥][A-Z][\dA-Z]+[一-龥]?$/.test(plate)) return plate;
   if (/^1\d{10}$/.test(phone)) return phone;
-  return /^[A-Z]{2}\d[\d-]+$/.test(code) ? code : typedName(text);
+  return /^[A-Z]{2}\d[\d-]+$/.test(code) ? code : cleanName(text);
 }
 
 const SAME_UNITS = [
@@ -79,7 +79,7 @@ const SAME_UNITS = [
  * A quantity or a sum. "。" and "，" stand for the point; commas before a point, or several, part thousands. One comma
  * before three digits or more could be either, and in another unit the number would be another one.
  */
-export function typedDecimal(text: string, unit: string) {
+export function cleanDecimal(text: string, unit: string) {
   const typed = plain(text);
   const [, number, itsUnit = ''] = NUMBER_IN_WORDS.exec(typed.replaceAll('。', '.')) ?? [];
   if (!number || !isSameUnit(itsUnit, unit) || /^[1-9]\d*,\d{3,}$/.test(number)) return typed;
@@ -89,10 +89,10 @@ export function typedDecimal(text: string, unit: string) {
   return (whole || '0') + (fraction ? `.${fraction}` : '');
 }
 
-export const typedMoney = (text: string) => typedDecimal(text, '元');
+export const cleanMoney = (text: string) => cleanDecimal(text, '元');
 
-export const decimalTyping = (unit: string): Typing => ({
-  read: (text) => typedDecimal(text, unit),
+export const decimalInputOptions = (unit: string): InputOptions => ({
+  read: (text) => cleanDecimal(text, unit),
   takesDecimals: true,
 });
 
@@ -113,7 +113,7 @@ const UNSEEN = /[\u200b-\u200f\u202a-\u202e\u2060]/g;
 
 /** Chinese keyboards and messages have digits, letters and signs as wide as a character, and dictation ends with "。". */
 export const plain = (text: string) =>
-  typedText(text.replace(UNSEEN, ''))
+  cleanText(text.replace(UNSEEN, ''))
     .replace(/[！-～]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
     .replace(/[–−]/g, '-')
     // A sign that stands alone may be the start of a number.

@@ -8,13 +8,13 @@ import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { runnerOf } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
+import { requiringLogin } from '@/stores/certification/openCertification';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
-import { wayIn } from '@/stores/certification/waysIn';
 import { CarTeamStore } from './CarTeamStore';
 import { fleetChange } from './fleetChange';
 
 /** A leader's row. His members' papers are drawn with the driver's dictionaries. */
-export const clickMyCarTeam = wayIn(async () =>
+export const clickMyCarTeam = requiringLogin(async () =>
   (await PickerDataStore.getDriverDictionaryData()) ? () => Actions.push('MyCarTeamPage') : undefined,
 );
 

@@ -4,9 +4,9 @@ import { Actions } from './Actions';
 import type { SceneKey } from './scenes';
 
 /** Where a page or a widget stands. */
-export interface Place {
+export interface PagePlace {
   /** Its scene is on top, and each tab around it is the selected one. Whoever observes it hears of a change. */
-  readonly isSeen: boolean;
+  readonly isVisible: boolean;
   /** Closes its scene, and given one below it what lies between the two; nothing when its own has gone. */
   close(downTo?: SceneKey): void;
   /** Whether the driver can leave its scene by iOS's swipe from the edge. */
@@ -14,36 +14,36 @@ export interface Place {
 }
 
 /** A dialog stands above the scenes. */
-export const OwnPlace = createContext<Place>({ isSeen: true, close: Actions.pop, allowBackSwipe() {} });
+export const PagePlaceContext = createContext<PagePlace>({ isVisible: true, close: Actions.pop, allowBackSwipe() {} });
 
-interface ScenePlaceProps extends Pick<Place, 'allowBackSwipe'> {
+interface ScenePlaceProps extends Pick<PagePlace, 'allowBackSwipe'> {
   /** Tells it from other scenes with the same key. */
   id: string;
   children: ReactNode;
 }
 
 export function ScenePlace({ id, allowBackSwipe, children }: ScenePlaceProps) {
-  const [place] = useState<Place>(() => ({
-    get isSeen() {
+  const [place] = useState<PagePlace>(() => ({
+    get isVisible() {
       return Actions.currentId === id;
     },
     close: (downTo) => Actions.close(id, downTo),
     allowBackSwipe,
   }));
-  return <OwnPlace value={place}>{children}</OwnPlace>;
+  return <PagePlaceContext value={place}>{children}</PagePlaceContext>;
 }
 
 /** Around a tab that stays drawn while another is selected. A change draws nothing anew but what observes it. */
-export function SeenWhile({ isSeen, children }: { isSeen: boolean; children: ReactNode }) {
-  const around = use(OwnPlace);
-  const [isSelected] = useState(() => observable.box(isSeen));
+export function TabPlace({ isVisible, children }: { isVisible: boolean; children: ReactNode }) {
+  const around = use(PagePlaceContext);
+  const [isSelected] = useState(() => observable.box(isVisible));
   const [place] = useState(() => ({
-    get isSeen() {
-      return isSelected.get() && around.isSeen;
+    get isVisible() {
+      return isSelected.get() && around.isVisible;
     },
     close: around.close,
     allowBackSwipe: around.allowBackSwipe,
   }));
-  useLayoutEffect(() => runInAction(() => isSelected.set(isSeen)), [isSelected, isSeen]);
-  return <OwnPlace value={place}>{children}</OwnPlace>;
+  useLayoutEffect(() => runInAction(() => isSelected.set(isVisible)), [isSelected, isVisible]);
+  return <PagePlaceContext value={place}>{children}</PagePlaceContext>;
 }

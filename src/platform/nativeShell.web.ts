@@ -1,5 +1,5 @@
 import { behindConsent } from './consent';
-import type { NativeShell } from './shell';
+import type { NativeShell } from './nativeShell';
 
 /** They hold the token and the driver's phone number: a test must ask for them, and a release never tells. */
 const tellsValues = () => process.env.EXPO_PUBLIC_DEV_PAGES === '1' && 'wantsShellValues' in globalThis;
@@ -10,7 +10,7 @@ const say =
   (...values: unknown[]) =>
     console.info(`[shell] ${call} ${tellsValues() ? JSON.stringify(values) : ''}`);
 
-export const shell: NativeShell = behindConsent({
+export const nativeShell: NativeShell = behindConsent({
   exitApp: () => window.location.assign('about:blank'),
   restart: () => window.location.reload(),
   saveUploadConfig: say('saveUploadConfig'),

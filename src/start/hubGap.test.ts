@@ -4,12 +4,12 @@ import type { ProcessSettings } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
+import { homeTab } from '@/shell/base/navigation';
 import { session } from '@/shell/base/session';
-import { homeTab } from '@/shell/base/whereabouts';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
-import { gap } from './gap';
+import { hubGap } from './hubGap';
 
 const asked = jest.fn();
 AppEventEmitter.addListener('foreground', () => asked('page'));
@@ -26,7 +26,7 @@ const calls = () => asked.mock.calls.splice(0).flat();
 
 test('after a restart of the platform the shown page asks at once, and all else within half a minute', () => {
   jest.spyOn(Math, 'random').mockReturnValue(0.9);
-  gap.close(false);
+  hubGap.close(false);
   expect(calls()).toEqual(['page']);
   jest.advanceTimersByTime(26_000);
   expect(calls()).toEqual([]);
@@ -35,7 +35,7 @@ test('after a restart of the platform the shown page asks at once, and all else 
 });
 
 test('whoever goes on to another page meanwhile does not wait for the rest', () => {
-  gap.close(false);
+  hubGap.close(false);
   expect(calls()).toEqual(['page']);
   runInAction(() => homeTab.set(homeTab.get() + 1));
   expect(calls()).toEqual(['rest']);
@@ -44,24 +44,24 @@ test('whoever goes on to another page meanwhile does not wait for the rest', () 
 });
 
 test('a return asks once: when the hub stands, or after five seconds without one', () => {
-  gap.awaitHub();
+  hubGap.awaitHub();
   jest.advanceTimersByTime(4_000);
-  gap.close(false);
+  hubGap.close(false);
   expect(calls()).toEqual(['page', 'rest']);
   jest.advanceTimersByTime(60_000);
   expect(calls()).toEqual([]);
-  gap.awaitHub();
+  hubGap.awaitHub();
   jest.advanceTimersByTime(5_000);
   expect(calls()).toEqual(['page', 'rest']);
 });
 
 test('what was lost behind another app is asked for after a short absence, too', () => {
   const state = jest.spyOn(AppState, 'currentState', 'get').mockReturnValue('background');
-  gap.close(false);
-  expect([gap.isOpen, calls()]).toEqual([true, []]);
+  hubGap.close(false);
+  expect([hubGap.isOpen, calls()]).toEqual([true, []]);
   state.mockReturnValue('active');
-  gap.catchUp();
-  expect([gap.isOpen, calls()]).toEqual([false, ['page', 'rest']]);
+  hubGap.catchUp();
+  expect([hubGap.isOpen, calls()]).toEqual([false, ['page', 'rest']]);
 });
 
 test('a return brings the settings by which the client itself refuses a step, however recent the last ones are', async () => {
@@ -71,7 +71,7 @@ test('a return brings the settings by which the client itself refuses a step, ho
   for (const value of ['1', '0']) {
     ask.mockResolvedValue([{ key: 'GuaCheRequired', value }]);
     askForPhotos.mockResolvedValue({ items: [{ targetStatus: 'onRoad', picMaxNum: `${value},2` }] } as ProcessSettings);
-    gap.catchUp();
+    hubGap.catchUp();
     await jest.advanceTimersByTimeAsync(100);
     expect(settings.trailerRequiredConfiguration).toBe(value === '1');
     expect(TaskProcessStore.loadingMinImageCount).toBe(Number(value));

@@ -2,7 +2,7 @@ import { reloadAppAsync } from 'expo';
 import { BackHandler, DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
 import { appProfile, ChannelConfig } from '@/utils/appProfile';
 import { behindConsent } from './consent';
-import type { NativeShell, ShellEvents } from './shell';
+import type { NativeShell, ShellEvents } from './nativeShell';
 
 // A build without one of these modules goes on without it.
 const {
@@ -34,7 +34,7 @@ const onNotificationTap = (listener: () => void) =>
     if (event?.notificationEventType === 'notificationOpened') listener();
   });
 
-export const shell: NativeShell = behindConsent({
+export const nativeShell: NativeShell = behindConsent({
   exitApp: () => (RNGlobalMethod ?? BackHandler).exitApp(),
   restart: () => void reloadAppAsync(),
   saveUploadConfig: (config) => RNGlobalMethod?.saveUploadConfig(config),

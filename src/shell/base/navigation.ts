@@ -7,19 +7,19 @@ import { session } from './session';
 export const homeTab = observable.box(0);
 
 /** Where the driver is: on a scene, and on the main one on a tab. Whoever observes it hears of a change. */
-export const whereabouts = () =>
+export const sceneAndTab = () =>
   Actions.currentScene === 'MainScreen' ? `${Actions.currentId} ${homeTab.get()}` : Actions.currentId;
 
 /** Tells later whether the driver has gone elsewhere. */
-export function watchPlace() {
-  const start = whereabouts();
-  return () => whereabouts() !== start;
+export function watchNavigation() {
+  const start = sceneAndTab();
+  return () => sceneAndTab() !== start;
 }
 
 /** For a modal that belongs to no page: it waits below what is opened over the driver's place, and goes with that. */
 export function showHere({ onClose, ...options }: ModalOptions) {
   const scene = Actions.currentScene ?? 'MainScreen';
-  const isAway = watchPlace();
+  const isAway = watchNavigation();
   const end = () => {
     stopWatching();
     onClose?.();
@@ -40,7 +40,7 @@ const LONGEST_WAIT = 30_000;
  * what ends the wait.
  */
 export function stagger(ask: () => void) {
-  const hasGoneOn = watchPlace();
+  const hasGoneOn = watchNavigation();
   const end = () => {
     clearTimeout(timer);
     stopWatching();
@@ -56,7 +56,7 @@ export function stagger(ask: () => void) {
 
 /** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
 export async function whileHere<Result>(request: Promise<Result>) {
-  const hasGoneOn = watchPlace();
+  const hasGoneOn = watchNavigation();
   const result = await session.during(request);
   if (hasGoneOn()) throw new Failure('dropped');
   return result;
