@@ -12,7 +12,7 @@ export interface Benchmark {
   /** What the figures should be. */
   aim: string;
   runs: number;
-  /** Runs once, first; what it gives is called at the end. */
+  /** Runs once before all measurements. The function that it returns is called after the last one. */
   prepare?: () => Promise<() => Promise<void>>;
   /** The columns of the table: the client first, then what it is compared with. */
   subjects: Record<string, Measure>;
@@ -30,7 +30,7 @@ export function median(values: readonly number[]) {
   return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;
 }
 
-/** Milliseconds of script that each of the steps costs, up to the frame that shows its result; their median. */
+/** The median time of script, in ms, that a step takes until the frame that shows its result. */
 export async function scriptTime(page: Page, steps: readonly (() => Promise<unknown>)[]) {
   const tools = await page.context().newCDPSession(page);
   await tools.send('Performance.enable');

@@ -20,7 +20,7 @@ export function besideEmptyPage(
   return {
     async prepare() {
       client = await serve(driversSite);
-      // The first card that is waited for is an offer.
+      // The benchmarks wait for the card of an offered waybill, so the client must open with that list.
       client.state.settings.driver.DriverAppFirstTab = '1';
       empty = await serve(emptySite);
       return async () => void (await Promise.all([client.close(), empty.close()]));

@@ -11,7 +11,7 @@ const LOOKS = 30;
 const BETWEEN_LOOKS = '20:00';
 const TOTAL = 'all';
 
-/** What a request is for, by the first that its address fits. */
+/** What a request is for: the first pattern that its address matches decides. */
 const purposes: [name: string, address: RegExp][] = [
   ['districts', /GetTreeArea/],
   ['photos and pictures', /\/File\//],
@@ -37,7 +37,7 @@ const areas = (count: number, code: string, childrensOf: (code: string) => AreaT
     return area(own.padEnd(6, '0'), childrensOf(own));
   });
 
-/** As many as a real platform has. */
+/** As many areas as a real platform has. */
 const allAreas = areas(34, '', (province) => areas(10, province, (city) => areas(10, city)));
 
 /** Counts what the browser asks and gets from now on. */
@@ -66,7 +66,7 @@ async function countTraffic(page: Page, site: string) {
   return figures;
 }
 
-/** The steps of his transport, by the look in which he takes them. */
+/** The steps of the driver's transport, by the number of the look at his phone in which he takes them. */
 const steps: Record<number, (page: Page) => Promise<unknown>> = {
   3: async (page) => {
     await openFromList(page);
@@ -117,7 +117,7 @@ export default {
   },
 } satisfies Benchmark;
 
-/** In turn at the offers, the goods, his tasks and his money. */
+/** The driver looks at one tab each time, in turn: the waybills that he is offered, his tasks, his own pages. */
 async function lookAround(page: Page, look: number) {
   const name = ['接单', '任务', '我的'][look % 3] ?? '';
   const target = tab(page, name);

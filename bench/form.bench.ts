@@ -11,7 +11,7 @@ async function typeIn(page: Page, label: string) {
   return { 'script for a key press, ms': await scriptTime(page, presses) };
 }
 
-/** At its largest: the operator asks for every row and every photo. */
+/** The form at its largest: the operator asks for every row and every photo. */
 const driverForm: Measure = async (page, platform) => {
   changeFieldSettings(platform.state, { require: Object.keys(fieldNames.driver) as PlatformFieldName[] });
   await openClient(page, platform, '/', { as: drivers.newcomer });
@@ -21,7 +21,7 @@ const driverForm: Measure = async (page, platform) => {
 };
 
 const smallForm: Measure = async (page, platform) => {
-  // For nobody in particular a goods link leads to the login screen.
+  // A goods link leads a visitor who is not logged in to the login screen.
   await openClient(page, platform, '/findGoods?id=1');
   await page.getByText('忘记密码').click();
   return typeIn(page, '账号');

@@ -4,7 +4,7 @@ import { coal, corn, order, steel } from '../server/goods/records';
 import type { Benchmark } from './benchmark';
 import { scrollThrough } from './scrolling';
 
-/** They end at different seconds, so that some countdown is always about to change. */
+/** The orders end at different seconds, so that some countdown is always about to change. */
 const orders = () =>
   Array.from({ length: 10_000 }, (_, index) =>
     order(index + 1, [coal, steel, corn][index % 3] ?? coal, {

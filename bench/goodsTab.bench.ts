@@ -17,7 +17,7 @@ const TAP = `new Promise((resolve) => {
   [...document.querySelectorAll('[role=tab]')].find((tab) => tab.textContent === '找货').click();
 })`;
 
-/** The list of assigned waybills has found the position, and the start has come to rest. */
+/** Before the tap the position is known (a card shows its distance), and the client's start has come to rest. */
 async function tapGoods(page: Page, platform: Platform) {
   await openClient(page, platform, '/', { as: drivers.certified });
   await page.getByText('距您').first().waitFor();

@@ -7,7 +7,7 @@ export default {
   aim: 'a key press under 4 ms of script',
   runs: 5,
   ...besideEmptyPage(async (page, platform, isClient) => {
-    // For nobody in particular a goods link leads to the login screen, without a tap in between.
+    // A goods link leads a visitor who is not logged in to the login screen, without a tap in between.
     await openClient(page, platform, '/findGoods?id=1');
     await page.getByLabel('请输入密码').click();
     const keys = [...'orvik1234567890'].map((key) => () => page.keyboard.press(key));

@@ -20,7 +20,7 @@ async function run({ title, aim, runs, prepare, subjects }: Benchmark, browser: 
   for (let turn = 0; turn < runs; turn++) {
     for (const [subject, measure] of Object.entries(subjects)) {
       platform.reset();
-      // They begin with the waybills that a driver is offered.
+      // The benchmarks begin at the list of the waybills that a driver is offered.
       platform.state.settings.driver.DriverAppFirstTab = '1';
       const context = await browser.newContext(phone);
       note(subject, await measure(await context.newPage(), platform));

@@ -59,7 +59,7 @@ async function longestFrame(page: Page, scroll: () => Promise<unknown>) {
   return watch.evaluate((watch) => Object.assign(watch, { isOn: false }).longest);
 }
 
-/** Keeps to the end of the list until the card, or one behind it, is drawn. */
+/** Scrolls to the end of the list again and again, until this card or a later one is drawn. */
 const loadUpTo = (scroller: JSHandle<Element>, card: number) =>
   scroller.evaluate(async (element, card) => {
     while (!element.textContent?.match(/(?<=第)\d+(?=单)/g)?.some((drawn) => Number(drawn) >= card)) {
@@ -68,7 +68,7 @@ const loadUpTo = (scroller: JSHandle<Element>, card: number) =>
     }
   }, card);
 
-/** Goes from the first card to the last; gives the most cards that were drawn at one time. */
+/** Scrolls from the first card to the last, and returns the largest number of cards that were drawn at one time. */
 const passOver = (scroller: JSHandle<Element>) =>
   scroller.evaluate(async (element, stops) => {
     let most = 0;

@@ -7,7 +7,7 @@ const CHEAP_PHONE = { rate: 4 };
 
 interface Moment {
   time: number;
-  /** Of script, fetched by then. */
+  /** Bytes of script that were loaded by then. */
   bytes: number;
 }
 
@@ -33,7 +33,7 @@ async function start(page: Page, hasList: boolean, open: () => Promise<unknown>)
   await open();
   const usable = await page.evaluate<Moment>('window.usable');
   const filled = hasList ? await page.evaluate<Moment>('window.filled') : usable;
-  // The next start finds what this one keeps.
+  // The next start uses what this one has cached, so this one must load everything first.
   await page.waitForLoadState('networkidle');
   await page.goto('about:blank');
   return { usable, filled };

@@ -7,7 +7,7 @@ const film = join(__dirname, '../dist/camera.y4m');
 /** These give Chromium a camera that shows the film. A test that uses it needs the permission "camera". */
 export const cameraArguments = ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`];
 
-/** One picture on its side, five times a second: light, with dark edges that an upright view does not show. */
+/** The film repeats one landscape picture: light, with dark edges on both sides that an upright view cuts off. */
 export function writeFilm() {
   const [width, height, edge] = [1440, 1080, 300];
   const line = Buffer.alloc(width, 16).fill(200, edge, width - edge);
@@ -16,7 +16,7 @@ export function writeFilm() {
   writeFileSync(film, Buffer.concat([head, Buffer.alloc(width * height, line), noColour]));
 }
 
-/** From the open choice between camera and album. */
+/** Starts at the open choice between camera and album. */
 export async function takePhoto(page: Page) {
   for (const name of [/^拍照/, '快门', '使用照片']) await page.getByRole('button', { name }).click();
 }

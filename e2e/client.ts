@@ -14,7 +14,7 @@ export const drivers = {
   teamLeader: '13800000004',
   newcomer: '13800000005',
   shipOwner: '13800000006',
-  /** He belongs to the leader's fleet. The person of his account is not his certification. */
+  /** He belongs to the leader's fleet. The `personID` of his account is not the id of his certification. */
   teamMember: '13800000011',
   teamApplicant: '13800000013',
   teamLeaver: '13800000014',
@@ -28,7 +28,7 @@ export const changePapers = (platform: Platform, phone: string, changes: Partial
 export const PASSWORD = 'orvik123';
 
 export interface Visit {
-  /** The phone of the driver who is logged in; nobody without it. */
+  /** The phone number of the driver who is logged in. Without it nobody is. */
   as?: string;
   /** What else the phone has stored. */
   stored?: Record<string, string>;
@@ -49,7 +49,7 @@ export function storedRecords(platform: Platform, { as: phone, stored }: Visit):
 
 export async function openClient(page: Page, platform: Platform, path = '/', visit: Visit = {}) {
   const records = storedRecords(platform, visit);
-  // Only once: a restart finds what the client itself has left.
+  // Only at the first start: after a restart the client must find what it has stored itself.
   await page.addInitScript((records) => {
     if (window === window.top && localStorage.length === 0) Object.assign(localStorage, records);
   }, records);

@@ -21,19 +21,19 @@ export async function hugePhoto(page: Page) {
     return canvas.toDataURL('image/jpeg');
   });
   const jpeg = Buffer.from(drawn.replace(/^.*,/, ''), 'base64');
-  // The camera's note says that the left side is the upper one.
+  // The camera's EXIF note says that the left side of the stored picture is its top.
   const note = Buffer.from('ffe1002245786966000049492a0008000000010012010300010000000600000000000000', 'hex');
   return { ...photo(1, 2), buffer: Buffer.concat([jpeg.subarray(0, 2), note, jpeg.subarray(2)]) };
 }
 
-/** Presses what opens the browser's file chooser, and gives that the file. */
+/** Presses the row that opens the browser's file chooser, and chooses the file there. */
 export async function choose(row: Locator, file: ReturnType<typeof photo>) {
   const [chooser] = await Promise.all([row.page().waitForEvent('filechooser'), row.click()]);
   await chooser.setFiles(file);
   return chooser;
 }
 
-/** A slow processor: photos are being made small until the result is called. */
+/** Imitates a slow processor: no photo is scaled down before the returned function is called. */
 export async function slowDrawing(page: Page) {
   const release = await page.evaluateHandle(() => {
     const { prototype } = HTMLCanvasElement;
@@ -57,7 +57,7 @@ export async function addPhoto(tile: Locator) {
   await choose(album, photo(60, 40));
 }
 
-/** Each photo is read before the next is taken. */
+/** Takes a photo of each paper, and waits until the platform has read one before it takes the next. */
 export async function photograph(page: Page, ...papers: string[]) {
   for (const paper of papers) {
     const read = page.waitForResponse(/OcrService/);

@@ -34,7 +34,7 @@ export async function dragFinger(element: Locator, distance: number, { steps = 1
  */
 export async function doubleTap(page: Page, { x, y }: { x: number; y: number }, pause: number) {
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
-  // The shield of an earlier tap does not count a jump of the clock.
+  // The shield of an earlier tap ends after a few steps of its timer: a jump of the clock is only one.
   await page.clock.runFor(500);
   await page.touchscreen.tap(x, y);
   await page.clock.runFor(pause);

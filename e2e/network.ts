@@ -23,7 +23,7 @@ export async function hold(page: Page, path: string) {
   };
 }
 
-/** Keeps the requests whose address ends so on their way, until the result is called. */
+/** Holds back all requests whose address has this ending, until the returned function is called. */
 export async function holdBack(page: Page, ending: string) {
   let release = () => {};
   const released = new Promise<void>((resolve) => {
@@ -36,7 +36,7 @@ export async function holdBack(page: Page, ending: string) {
   return release;
 }
 
-/** The platform answers the next such request at once; the client gets that when the result is called. */
+/** The platform handles the next request for this path at once. The returned function lets the response through. */
 export const holdAnswer = (page: Page, path: RegExp) =>
   new Promise<() => Promise<void>>((take) =>
     page.route(
@@ -49,19 +49,19 @@ export const holdAnswer = (page: Page, path: RegExp) =>
     ),
   );
 
-/** The next such request never reaches the platform. */
+/** The next request for this action never reaches the platform, and fails. */
 export const loseRequest = (page: Page, action: string) =>
   page.route(`**/${action}`, (route) => route.abort(), { times: 1 });
 
-/** The next such request never reaches the platform, and gets this result. */
+/** The next request for this action never reaches the platform: the client gets this result. */
 export const answerOnce = (page: Page, action: string, result: unknown) =>
   page.route(`**/${action}`, (route) => route.fulfill({ json: { success: true, result } }), { times: 1 });
 
-/** The platform does what is asked, and its answer never arrives. */
+/** The platform carries out the next request for this action, but its response never arrives. */
 export const loseAnswer = (page: Page, action: string) =>
   page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
-/** The bodies that go to this endpoint from now on. */
+/** From now on collects the bodies of the requests to this action. */
 export function bodiesOf(page: Page, action: string) {
   const bodies: Record<string, unknown>[] = [];
   page.on('request', (request) => request.url().endsWith(`/${action}`) && bodies.push(request.postDataJSON()));

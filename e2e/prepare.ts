@@ -10,5 +10,6 @@ export default async function prepare() {
   writeFilm();
 }
 
-// Run by itself, it also builds the site that is weighed. Not at once: beside the unit tests that takes too much memory.
+// Run as a command, it also builds the site whose size is tested. One build follows the other: both at the same time,
+// beside the unit tests, would take too much memory.
 if (require.main === module) runCommand(() => prepare().then(() => exportClient(driversSite)));

@@ -7,7 +7,7 @@ import { expect } from './fixtures';
 /** Scenes below the top one stay in the page, hidden; a role finds only what is shown. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** A clock that the runner installs by itself begins in 1970, and sets back the time since the page was loaded. */
+/** A clock that Playwright installs by itself begins in 1970 and restarts `performance.now()`. This one does not. */
 async function provideClock(page: Page) {
   const sinceLoad = await page.evaluate(() => ('__pwClock' in globalThis ? undefined : Math.ceil(performance.now())));
   if (sinceLoad === undefined) return;
@@ -18,16 +18,16 @@ async function provideClock(page: Page) {
 /** Touches the refusal that lies over the title bar, if there is one. */
 export async function answerRefusal(page: Page) {
   const refusal = page.getByTestId('refusal');
-  // A touch before he can have read it does not count.
+  // The message ignores a touch that comes before the driver can have read it.
   await expect(async () => {
     if (await refusal.isVisible()) await refusal.click({ timeout: 1000 });
     await expect(refusal).toHaveCount(0, { timeout: 500 });
   }).toPass();
-  // Against the shield the runner would scroll a button about, and with it a page of tabs to its next tab.
+  // While the shield covers a button, Playwright scrolls to uncover it, and may swipe a page of tabs to the next tab.
   await expect(page.getByTestId('tapShield')).toHaveCount(0);
 }
 
-/** Takes his time as a driver does: a button ignores a quick second press, and the last message has gone by then. */
+/** Lets two seconds pass before the press: a button ignores a quick second one, and the last message must be gone. */
 export async function press(page: Page, name: string) {
   await provideClock(page);
   await page.clock.fastForward(2000);
@@ -35,7 +35,7 @@ export async function press(page: Page, name: string) {
   await button(page, name).click();
 }
 
-/** A button ignores a quick second press, so it is pressed until that shows, or has gone. */
+/** Presses again and again until the goal is shown, or has gone, since a button ignores a quick second press. */
 export const pressUntil = (target: Locator, goal: Locator, state: 'visible' | 'hidden' = 'visible') =>
   expect(async () => {
     if ((await goal.isVisible()) !== (state === 'visible')) await target.click({ timeout: 2000 });
@@ -56,7 +56,7 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 /** A row of a form or a menu, by the start of its label. */
 export const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
 
-/** For a text that a scene below may hold too. */
+/** For a text that a hidden scene below the top one may also contain. */
 export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
 
 /** A card of a list or a line of facts, by a text that it holds. */
@@ -96,7 +96,7 @@ export async function expectLoggedIn(page: Page, phone: string) {
 export async function openSettings(page: Page) {
   await mineTab(page).click();
   const title = heading(page, '设置');
-  // What fails meanwhile is told over the button. On a busy machine a press may take longer, and work all the same.
+  // An error message may cover the button. On a busy machine a press may time out here, and still have worked.
   await expect(async () => {
     await answerRefusal(page);
     if (!(await title.isVisible())) await button(page, '设置').click({ timeout: 1000 });
@@ -112,7 +112,7 @@ export async function logOut(page: Page) {
   await expect(loginScreen(page)).toBeVisible();
 }
 
-/** Key by key, as a driver does: an input that loses its text would still pass on one that is filled in whole. */
+/** Types key by key, as a driver does: filled in at once, an input that loses its text between two keys would pass. */
 export async function typeCode(page: Page, code: string) {
   const box = input(page, '请输入验证码');
   await box.clear();
@@ -120,7 +120,7 @@ export async function typeCode(page: Page, code: string) {
   await expect(box).toHaveValue(code);
 }
 
-/** On the keypad of a pay password. */
+/** Presses the keys of the pay password's keypad. */
 export async function typePayPassword(page: Page, digits: string) {
   for (const digit of digits) await button(page, digit).click();
 }
@@ -156,14 +156,17 @@ export const setHidden = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
-/** When something is pushed to all drivers at once, this one asks first. To be called before he opens the client. */
+/**
+ * After a push to all drivers each client waits for a random time before its request: this one does not wait.
+ * To be called before the client is opened.
+ */
 export const isFirstInTurn = (page: Page) => page.addInitScript('Math.random = () => 0');
 
-/** For so long that what is shown may be out of date, unless it is `brief`. */
+/** The driver uses another app: for so long that what the client shows may be out of date, or only for a moment. */
 export async function lookAway(page: Page, { isBrief = false } = {}) {
   await setHidden(page, true);
   if (!isBrief)
-    // The clock goes on by a minute for the moment of his return.
+    // At the moment of his return the clock is a minute ahead.
     await page.evaluate(() => {
       const { now } = Date;
       Date.now = () => now() + 60_000;

@@ -18,7 +18,7 @@ export const expectWheels = (page: Page, texts: string[]) =>
     .poll(() => page.getByRole('spinbutton').evaluateAll((wheels) => wheels.map((one) => one.ariaValueText)))
     .toEqual(texts);
 
-/** Above a list that shows this month. */
+/** Changes the month of a list from this month to the last one. */
 export async function chooseLastMonth(page: Page) {
   const now = new Date();
   await page.getByRole('button', { name: `${now.getFullYear()}-${now.getMonth() + 1}`, exact: true }).click();

@@ -13,18 +13,18 @@ import { faultsIn } from './guard';
 import { type Laid, layOut, type NativeView } from './layout';
 import { nativeViews } from './redraws';
 
-/** Counted, not timed: a busy machine makes the rounds longer, and not the test fail. */
+/** A number of rounds and not a time limit: on a busy machine the rounds take longer, and the test still passes. */
 const MOST_ROUNDS = 1000;
 const ROUND_PAUSE = 10;
 
-/** Scenes are handed callbacks, and the stack is never stored. */
+/** The navigation library warns of callbacks in a scene's parameters. They do no harm, as the stack is never stored. */
 const HARMLESS = /^Non-serializable values were found in the navigation state/;
 
 const faults = new Set<string>();
-/** The place that each view has heard of. */
+/** The place that `onLayout` has last told each view. */
 const places = new WeakMap<NativeView, string>();
 let commits = 0;
-/** When the screen was laid out last. */
+/** The value of `commits` when the screen was last laid out. */
 let laidOutAt = 0;
 let laidOut = layOut([]);
 
@@ -38,7 +38,7 @@ jest.spyOn(BugsnagHelper, 'notify').mockImplementation((error) => faults.add(`cr
 
 afterEach(throwFaults);
 
-// Jest takes the modules away next, and fails when the client still reaches for one.
+// After this Jest unloads the modules, and fails when the client still requires one.
 afterAll(() => {
   if (!screen.isDetached) screen.unmount();
   require('@/net/HubConnector').HubConnector.stop();
@@ -104,7 +104,7 @@ export async function press(find: () => ReactTestInstance) {
   fireEvent.press(await until(find));
 }
 
-/** One that is off would ignore a press, as the shutter does before its camera is ready. */
+/** Finds only an enabled button: a disabled one ignores a press, as the shutter does before its camera is ready. */
 export const button = (name: string) => () => screen.getByRole('button', { name, disabled: false });
 
 export const withId = (testID: string) => () => screen.getByTestId(testID);
@@ -126,7 +126,7 @@ function inspect() {
   for (const fault of faultsIn(nativeViews())) faults.add(fault);
 }
 
-/** A list draws no row before it knows its size. */
+/** Lays out what was drawn, and tells the views their places: a list draws no row before it knows its size. */
 function layOutAnew() {
   if (laidOutAt === commits) return;
   laidOutAt = commits;
@@ -148,7 +148,7 @@ function tellPlaces({ view, x, y, width, height, children }: Laid, left = 0, top
   for (const child of children) tellPlaces(child, left + x, top + y);
 }
 
-/** The library prints all that is drawn, a thousand lines. */
+/** Shortens the testing library's message, which contains the whole tree in a thousand lines. */
 function withoutTree(failure: Error) {
   const [reason = ''] = failure.message.split('\n');
   return reason.startsWith('Unable to find') ? new Error(`${reason}\nShown: ${shownTexts().join(' | ')}`) : failure;

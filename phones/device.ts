@@ -24,16 +24,16 @@ export const writtenAt = new Map<string, number>();
 
 export const ANSWERS = 'file:///cache/http-cache';
 
-/** Android keeps the answer to each GET that does not forbid it, readable for whoever has the phone. */
+/** Android caches the response to each GET that does not forbid it, readable for whoever has the phone. */
 function keepAnswer(url: string, { method = 'GET', headers }: RequestInit) {
   const isForbidden = new Headers(headers).get('Cache-Control')?.includes('no-store');
   if (method === 'GET' && !isForbidden) files.set(`${ANSWERS}/${url}`, new Uint8Array());
 }
 
-/** Counted, not timed: in so many rounds the client has drawn an answer, however busy the machine is. */
+/** A number of rounds and not a time: after them the client has drawn a response, however busy the machine is. */
 const ROUNDS_TO_DRAW = 5;
 
-/** Each answer waits until the one before is drawn. So the client draws equally often in each run. */
+/** Each response waits until the one before it is drawn, so that the client draws equally often in each run. */
 let turn: Promise<unknown> = Promise.resolve();
 
 async function drawn(...answers: Promise<unknown>[]) {
@@ -43,14 +43,14 @@ async function drawn(...answers: Promise<unknown>[]) {
 
 export const network = {
   underWay: 0,
-  /** In the client's own order: on a busy machine the platform may hear of a later request first. */
+  /** The requests as the client sent them: on a busy machine they may reach the platform in another order. */
   asked: [] as string[],
   /** No request ends any more. */
   isCut: false,
   /** What was sent to others than the platform. It goes nowhere, and is answered with an empty record. */
   foreign: [] as { url: string; body: string }[],
 
-  /** Ends when the body is there too, so that `underWay` tells whether anything is still to come. */
+  /** Resolves only when the body has arrived, too, so that `underWay` tells whether anything is still to come. */
   async fetch(url: string, options?: RequestInit) {
     if (!url.startsWith(platform.url)) {
       network.foreign.push({ url, body: String(options?.body ?? '') });
@@ -63,7 +63,7 @@ export const network = {
     const answer = outside.fetch(url, options).then(async (response) => {
       const copy = response.clone();
       await copy.arrayBuffer();
-      // Held with it: Node before 20.19.6 and 22.21 empties an answer whose copy is collected.
+      // The response holds its copy: Node before 20.19.6 and 22.21 empties a response whose copy is garbage-collected.
       return Object.assign(response, { copy });
     });
     turn = drawn(before, answer);

@@ -6,13 +6,14 @@ const WebSocket = require('ws');
 
 const settings = parseEnv(readFileSync(require.resolve('../development.env'), 'utf8'));
 
-// Node takes longer to free a whole client's heap than Jest waits for a worker. One that leaks never comes here.
+// Jest does not wait for a worker as long as Node takes to free a whole client's heap, so the worker exits at once.
+// A worker that leaks timers or connections never gets here.
 process.once('beforeExit', () => process.exit());
 
-/** For `layout.ts`. As a module that waits for its own code it could not be required there. */
+/** Loaded here for `layout.ts`, which could not `require` it: the module loads its own code asynchronously. */
 const loadingYoga = import('yoga-layout/load').then(async (module) => ({ ...module, ...(await module.loadYoga()) }));
 
-/** The stand-in reads those settings into the process, where other tests would find them. */
+/** The stand-in platform writes its settings into `process.env`. They are removed, or other tests would find them. */
 function startPlatform() {
   const unset = Object.keys(settings).filter((name) => !process.env[name]);
   const server = tsx.require('../server/index.ts', __filename);

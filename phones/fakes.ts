@@ -11,7 +11,7 @@ import { watched } from './touched';
 // A start with nothing compiled yet takes its time on a busy machine.
 jest.setTimeout(600_000);
 
-// There, too, no request may run out of time.
+// For the same reason no request may time out.
 jest.mock('@/net/HttpClient', () => {
   const actual = jest.requireActual<typeof import('../src/net/HttpClient')>('@/net/HttpClient');
   return {
@@ -28,10 +28,10 @@ Object.assign(globalThis, {
   FormData: require('react-native/Libraries/Network/FormData').default,
   XMLHttpRequest: UploadRequest,
 });
-// The hub's library would take Node's road.
+// The hub's library would recognise Node by this, and connect in Node's way.
 Object.defineProperty(process, 'release', { value: undefined });
 
-// What moves is there at once: only the native side would know where it is meanwhile.
+// Animations end at once: only a phone's native side would know where a moving view is meanwhile.
 Object.defineProperty(Platform, 'isDisableAnimations', { value: true });
 
 const { width, height, scale, above, below } = display;
@@ -50,7 +50,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
-// Only the phones' bundler can hand out a folder.
+// Jest lacks the bundler's `require.context`, which gives a whole folder.
 jest.mock('@/shell/base/pictureSource', () => ({
   pictureSource: (path: string) => jest.requireActual(`../public/images/${path}`),
 }));

@@ -7,7 +7,7 @@ const styleNames: object = require('react-native/Libraries/Components/View/React
 const LENGTH =
   /^(flexBasis|top|right|bottom|left|start|end|gap|width|height|fontSize|letterSpacing)$|^(margin|padding|inset)|(Width|Height|Radius|Gap)$/;
 
-/** Styles of which a browser knows more values. */
+/** The values that a phone knows, for styles of which a browser knows more. */
 const keywords: Record<string, readonly unknown[]> = {
   display: ['flex', 'none', 'contents'],
   position: ['absolute', 'relative', 'static'],
@@ -17,10 +17,10 @@ const keywords: Record<string, readonly unknown[]> = {
   borderStyle: ['solid', 'dotted', 'dashed'],
 };
 
-/** The properties that were looked through before. React changes none, but hands over new ones. */
+/** The props that were already checked. React never changes such an object, but creates a new one. */
 const known = new WeakSet<NativeView['props']>();
 
-/** What is wrong on a phone with what has newly been drawn, though a browser would forgive it. */
+/** Faults in newly drawn views that a browser would forgive and a phone does not. */
 export const faultsIn = (views: readonly NativeNode[], parent = 'the root', isInControl = false): string[] =>
   views.flatMap((view) => {
     if (!isView(view)) return textFaults(view.text, parent);
@@ -52,7 +52,7 @@ function textFaults(text: string, parent: string) {
   return /\b(undefined|null|NaN)\b|\[object /.test(text) ? [`"${text}" is shown to the driver`] : [];
 }
 
-/** A phone has no page against which an address could be completed. */
+/** A phone has no page to which a relative address could refer. */
 function sourceFaults(source: { uri?: string } | string | undefined) {
   if (typeof source === 'string') return [`has the bare address "${source}"`];
   return source?.uri === undefined || /^\w+:/.test(source.uri) ? [] : [`has the incomplete address "${source.uri}"`];

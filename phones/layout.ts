@@ -7,7 +7,7 @@ import type { Node } from 'yoga-layout/load';
 import { display, yoga } from './device';
 import { type Line, linesOf, type Piece, piecesOf, USUAL_SIZE } from './letters';
 
-/** As the test renderer keeps it. */
+/** A view as the test renderer keeps it. */
 export interface NativeView {
   type: string;
   props: {
@@ -40,7 +40,7 @@ export const isView = (node: NativeNode): node is NativeView => 'type' in node;
 export interface Laid {
   view: NativeView;
   style: TextStyle;
-  /** In the view around it. */
+  /** The position within the view around it. */
   x: number;
   y: number;
   width: number;
@@ -60,7 +60,7 @@ const config = yoga.Config.create();
 config.setErrata(yoga.Errata.All);
 config.setPointScaleFactor(display.scale);
 
-/** What the native side, or the component that a fake stands for, gives a view by itself. */
+/** The styles that a view has by itself, from the native side or from the component that a fake replaces. */
 const nativeStyles: Record<string, TextStyle> = {
   RNSScreen: StyleSheet.absoluteFill,
   RNSScreenStackHeaderConfig: { display: 'none' },
@@ -134,7 +134,7 @@ function build(view: NativeView, around?: NativeView): Built {
   const style: TextStyle = {
     ...nativeStyles[type],
     ...((scroller ?? props).horizontal && { flexDirection: 'row' }),
-    // It takes the place of the native one, which Yoga would prefer as the more special.
+    // The view's own `padding` must replace the native one, which Yoga would prefer because it is more specific.
     ...(own.padding !== undefined && { paddingHorizontal: own.padding, paddingVertical: own.padding }),
     ...own,
     ...(isHidden && { display: 'none' }),
@@ -154,7 +154,7 @@ function build(view: NativeView, around?: NativeView): Built {
     });
     return { view, style, node, linesAt, children: [] };
   }
-  // What a hidden view holds hears nothing of its place. The scenes below the last one have heard of theirs.
+  // The children of a hidden view are not told their places. The scenes below the top one were told theirs before.
   const shown = style.display === 'none' ? [] : view.children.filter(isView).slice(type === 'RNSScreenStack' ? -1 : 0);
   const children = shown.map((child) => build(child, view));
   for (const [place, child] of children.entries()) node.insertChild(child.node, place);

@@ -24,7 +24,7 @@ interface ShownText extends Box {
 const SLACK = 1.5;
 
 const isScroller = ({ view }: Laid) => view.type === 'RCTScrollView';
-/** Cuts off what leaves it. */
+/** Whether the view cuts off what reaches beyond it. */
 const isCutting = (view: Laid) => isScroller(view) || view.style.overflow === 'hidden';
 const isAbsolute = ({ style }: Laid) => style.position === 'absolute';
 const hasGround = ({ style }: Laid) => Boolean(style.backgroundColor || style.experimental_backgroundImage);
@@ -52,7 +52,7 @@ function textsIn(view: Laid, origin = { left: 0, top: 0 }, around: Box[] = []): 
   return text ? [{ ...box, text, around }] : children.flatMap((child) => textsIn(child, box, [...around, box]));
 }
 
-/** As the rows of a wheel are that stand above and below its window. */
+/** Whether the text is out of sight like the rows of a wheel that stand above or below its window. */
 const isRolledAway = ({ around, top, bottom }: ShownText) =>
   around.some(({ view }) => view.view.props['aria-hidden']) &&
   around.some((box) => box.view.style.overflow === 'hidden' && (bottom <= box.top || top >= box.bottom));
@@ -70,7 +70,7 @@ function placeFaults(text: ShownText, upperEdge: number) {
     ["lies under the system's upper bar", upperEdge - top],
     ["lies under the system's lower bar", bottom - sum(ranges.map(({ y }) => y)) - (display.height - display.below)],
   ];
-  // What is absolute may stand anywhere on the ground around it.
+  // An absolutely positioned view may reach beyond the backgrounds of the views around it.
   const free = [...around, text].findLastIndex((box) => isAbsolute(box.view));
   const holder = around.findLast((box, place) => isCutting(box.view) || (hasGround(box.view) && place >= free));
   if (holder) {
@@ -88,7 +88,7 @@ function placeFaults(text: ShownText, upperEdge: number) {
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
-/** How far it can be scrolled. */
+/** How far the view can be scrolled. */
 function scrollRange({ view }: Box) {
   const content = isScroller(view) ? view.children.at(-1) : undefined;
   return { x: Math.max(0, (content?.width ?? 0) - view.width), y: Math.max(0, (content?.height ?? 0) - view.height) };
@@ -115,7 +115,7 @@ const common = (one: Frame, other: Frame): Frame => ({
   bottom: Math.min(one.bottom, other.bottom),
 });
 
-/** It is meant to cover the other, as a dialog does. */
+/** Whether the text is meant to cover the other one, as a dialog covers the page. */
 function isAbove(text: ShownText, other: ShownText) {
   const own = [...text.around, text]
     .map(({ view }) => view)

@@ -1,7 +1,7 @@
 /** How much room texts take on a phone. A table of widths stands for its fonts. */
 import type { TextStyle } from 'react-native';
 
-/** What stays together on a line, in one style. */
+/** A part of a text that is never broken into two lines, in one style. */
 export interface Piece {
   text: string;
   style: TextStyle;

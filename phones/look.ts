@@ -7,12 +7,12 @@ import { display } from './device';
 import type { Laid } from './layout';
 import { layoutFaultsIn } from './layoutFaults';
 
-/** How large a driver may have his letters, as a multiple of the usual size. The last one stays. */
+/** The text sizes that are checked, as multiples of the usual one. The last of them stays set. */
 const LETTERS = [1.3, 1];
 
 /** Fails when a driver could not read what is shown. `npm run phone` asks for its picture, as a page for a browser. */
 export async function expectReadable(isInTab = false) {
-  // On its way to a dialog or a sheet. In a list the same text may stand on several cards.
+  // `npm run phone -- --press` opens dialogs and sheets by these texts. In a list several cards may have the same text.
   for (const text of process.env.PHONE_PRESSES?.split('\n') ?? [])
     await press(() => screen.queryAllByText(text)[0] ?? screen.getByText(text));
   const faults: string[] = [];

@@ -63,7 +63,7 @@ function pictureOf({ type, props: { source, resizeMode = 'cover', tintColor } }:
   return tintColor ? { background: tintColor, mask: image } : { background: image };
 }
 
-/** From here Jest's preset names the pictures. */
+/** The picture addresses of Jest's preset are relative to this folder. */
 const ASSETS = join(dirname(require.resolve('react-native/package.json')), 'jest');
 
 function textOf({ view, style, lines, width: room }: Laid) {
@@ -97,5 +97,5 @@ function css(style: object) {
     .join('; ');
 }
 
-/** Each line stands in a block of its own, so its break would make a second one. */
+/** Each line of a text is a block of its own, in which its line break would start another line. */
 const escaped = (text: string) => text.replace('\n', '').replaceAll('&', '&amp;').replaceAll('<', '&lt;');

@@ -18,7 +18,7 @@ interface Named {
   render?: Named;
 }
 
-/** What it draws, with the views that the test renderer has made of it. */
+/** The tree that React draws, with the views that the test renderer has made of it. */
 interface Root {
   readonly current: Fiber;
   readonly containerInfo: { readonly children: readonly NativeView[] };
@@ -41,7 +41,7 @@ let views: readonly NativeView[] = [];
 /** All that is drawn. */
 export const nativeViews = () => views;
 
-// React tells its developer tools of each drawing, if they are there before it.
+// React reports each drawing to its developer tools, if they exist before React is loaded.
 Object.assign(globalThis, {
   __REACT_DEVTOOLS_GLOBAL_HOOK__: {
     supportsFiber: true,
@@ -55,7 +55,10 @@ Object.assign(globalThis, {
   },
 });
 
-/** What is drawn again takes the place of its alternate. A new component has none, and one that is kept is the same. */
+/**
+ * Counts the components that were drawn again. Each of them replaces its `alternate`; a new component has none, and one
+ * that was not drawn again is still the same object.
+ */
 function note(parent: Fiber) {
   const before = new Set(childrenOf(parent.alternate));
   for (const child of childrenOf(parent)) {

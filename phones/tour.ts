@@ -24,7 +24,7 @@ export type Stop<Key extends SceneKey> = {
   as?: string;
   /** A text, or a check, that tells the scene's content from its empty frame. */
   shows: string | ((screen: Screen) => unknown);
-  /** It only ever stands in a tab, whose page keeps it clear of the system's upper bar. */
+  /** The scene is only used inside a tab, whose page keeps it clear of the system's upper bar. */
   isInTab?: true;
 } & (Key extends BareSceneKey ? { params?: SceneParameters[Key] } : { params: SceneParameters[Key] });
 
@@ -40,7 +40,7 @@ export const NOBODY = 'nobody';
  * imports nothing that needs Jest.
  */
 export const tour: Rows = {
-  // The last message may still stand over it.
+  // A toast of the scene before may still be shown over it.
   SplashView: () => ({
     shows: (screen) => expect(screen.queryAllByText(/./).length).toBe(screen.queryAllByTestId('toast').length),
   }),
@@ -106,7 +106,7 @@ export const tour: Rows = {
   WXBindPhoe: () => ({ as: NOBODY, params: { openId: 'openid-new' }, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
-  // Its first list is the operator's choice.
+  // The operator chooses which of its lists comes first, so the button may be that of either list.
   ReceiptPage: () => ({ shows: (screen) => screen.getAllByText(/^(拒绝|预约)$/) }),
   FindGoodsHistoryPage: ({ state }) => {
     const terms = { driverScrambleStatus: 'priced', driverQty: 33, driverTime: first(state.orders).orderDate } as const;
@@ -141,7 +141,8 @@ export const tour: Rows = {
   VesselAuth: () => ({ as: drivers.shipOwner, shows: '干散货船' }),
 
   TaskDetailsPage: ({ state }) => {
-    // With a node due the page fetches the sheets ahead. One under way would open by itself at every later start.
+    // The waybill has a node due, so that the page loads the sheets in advance. But it is not under way yet: otherwise
+    // every later start would open it by itself.
     const own = { ...feeAsked, status: 'goingLoad' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
     const shown = waybill(140, drivers.certified, coal, own);
     state.waybills.push(shown);
@@ -266,7 +267,7 @@ export const tour: Rows = {
   FeedbackList: () => ({ shows: '平台已回复' }),
   FeedbackProcess: ({ state }) => ({ params: { item: feedbackRow(first(state.feedbacks)) }, shows: '未解决' }),
 
-  // This operator has the points mall in its place.
+  // This operator has the points mall instead of the web shop.
   ShopScreen: () => ({ shows: '加载失败，点击重试' }),
   IntegralShop: () => ({ shows: '安全学习' }),
   MoreShop: () => ({ shows: '车用尿素 10kg' }),
@@ -341,7 +342,7 @@ function first<Item>([item]: readonly Item[]) {
   return item;
 }
 
-/** The system's web view stands there, and its source holds this text. */
+/** Checks that the system's web view is shown, and that its source contains this text. */
 const webView = (text: string) => (screen: Screen) => {
   const { props } = screen.root.find(({ type }) => String(type) === 'RNCWebView');
   expect(JSON.stringify(props.newSource)).toContain(text);

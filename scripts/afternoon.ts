@@ -2,12 +2,12 @@ import { Failure } from 'orvik-app-basic-module';
 import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { diceOf, pass } from './chance';
 
-/** What can be pressed on a page by now. */
+/** What the driver can press on a page at the moment, by the names of the buttons. */
 export type Buttons = Record<string, (() => unknown) | undefined>;
 
 type Page = () => Buttons;
 
-/** For unit tests in which a driver presses by chance what his pages offer, on a line that loses much. */
+/** For unit tests in which a driver presses random buttons of his pages, on a network that loses many requests. */
 export class Afternoon {
   readonly dice;
   readonly oneOf;
@@ -35,7 +35,7 @@ export class Afternoon {
     this.signs++;
   }
 
-  /** What the platform answers, if question and answer arrive. */
+  /** Gives the platform's response, unless the request or the response gets lost on the way. */
   async ask<Reply>(reply: () => Reply | Failure) {
     const fate = this.isLineBad ? this.oneOf('answered', 'answered', 'late', 'lost', 'answer lost') : 'answered';
     this.story.push(fate);
@@ -46,7 +46,7 @@ export class Afternoon {
     return result as never;
   }
 
-  /** Opens a page, and gives what the client's code wants of it. */
+  /** Opens a page, and returns the members that the client's code uses of a page. */
   open(name: string, buttons: Page) {
     this.see(name);
     this.pages.push(buttons);
@@ -75,7 +75,7 @@ export class Afternoon {
     if (this.signs === before) this.blame('nothing happens');
   }
 
-  /** Ends with a good line, and at home. */
+  /** 20 times the driver presses a button or goes back. At the end the network is good, and he is on his home page. */
   async live(interfere: () => void) {
     for (let step = 0; step < 20; step++) {
       if (!this.dice(16)) setTimeout(interfere, this.dice(9) * 1000);
@@ -89,7 +89,7 @@ export class Afternoon {
     this.goHome();
   }
 
-  /** Tries twice to have a wish sent, unless he reads that it is done already. */
+  /** The driver tries twice. By then the request must have gone out, or a message says that it is done already. */
   async insist(wish: string, success: string, isAllowed: () => unknown) {
     const start = this.story.push(`WANTS to ${wish}`);
     const isStuck = () =>

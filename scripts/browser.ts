@@ -33,7 +33,7 @@ const firstOf = (paths: readonly (string | undefined)[]) => paths.find((path) =>
 export const findBrowser = () =>
   firstOf([process.env.CHROME_PATH, ...onPath(commands), ...usualPlaces, chromium.executablePath()]);
 
-/** A browser that cannot draw windows needs half the processor. Nothing where there is none. */
+/** The path of a browser without windows, which needs half as much of the processor. Undefined if none is installed. */
 export const findHeadlessShell = () =>
   process.env.CHROME_PATH ? undefined : firstOf(onPath(['chromium-headless-shell']));
 
@@ -52,7 +52,7 @@ function installSystemPackages() {
   const wait = `DPkg::Lock::Timeout=${LONGEST_UPDATE}`;
   const aptGet = (...request: string[]) =>
     complaintOf('env', ...asRoot, 'env', ...settings, 'apt-get', '-o', wait, ...request);
-  // For the lists of packages it doesn't wait by itself.
+  // `apt-get update` ignores this timeout, so it is tried again while another process holds the lock.
   const deadline = Date.now() + LONGEST_UPDATE * 1000;
   let complaint = aptGet('update');
   while (complaint.includes('Could not get lock') && Date.now() < deadline) {
@@ -63,7 +63,7 @@ function installSystemPackages() {
   return [complaint, ...packages.map((names) => aptGet('install', '-y', ...names))];
 }
 
-/** As `findBrowser`, but brings a browser when there is none. */
+/** Like `findBrowser`, but installs a browser when there is none. */
 export function provideBrowser() {
   const installed = findBrowser();
   if (installed) return installed;

@@ -22,13 +22,16 @@ const bundlerSettings = {
   EXPO_UNSTABLE_TREE_SHAKING: '1',
 };
 
-/** What the client uses of the language, and browsers of early 2021 do not know. They learned the last one last. */
+/** What the client uses of the language and browsers of early 2021 lack. Browsers that have the last one have all. */
 const lacking = [
   ...['object/has-own', 'string/at', 'array/at'],
   ...['array/find-last', 'array/find-last-index', 'array/to-reversed'],
 ];
 
-/** Gives the site's scripts. The best compression takes seconds, which only a site that is shipped or weighed is worth. */
+/**
+ * Returns the site's scripts. The best compression takes seconds, so `isHasty` leaves it out for a site that is neither
+ * released nor measured.
+ */
 export async function buildSite(folder: string, settings: Record<string, string> = {}, { isHasty = false } = {}) {
   const scripts = replaceBundle(folder, await runBundler(folder, settings));
   await compressTexts(folder, isHasty ? 4 : constants.BROTLI_MAX_QUALITY);
@@ -65,11 +68,11 @@ function replaceBundle(folder: string, modules: Module[]) {
   return scripts;
 }
 
-/** Before the first script, and only where it is needed. */
+/** Loads the polyfills before the first script, and only in a browser that needs them. */
 const loaderOf = ({ address }: ScriptFile) =>
   `<script>Array.prototype.toReversed||document.write('<script src="${address}"><\\/script>')</script>`;
 
-/** The page is seen before the client's code can name or colour anything. */
+/** Writes the operator's name and colours into the page itself, as it is shown before the client's code runs. */
 function inOperatorsStyle(page: string) {
   const theme = themeOf(ChannelConfig.uiTemplate);
   const ink = inkOn(theme, ['#ffffff', '#222222']);
@@ -80,8 +83,8 @@ function inOperatorsStyle(page: string) {
 }
 
 /**
- * No script but the site's own may run where the driver's login is stored. Those inside the page are known by their
- * digests, so nothing may change them afterwards. Code that comes late runs from a `blob:` address.
+ * No script but the site's own may run where the driver's login is stored. Inline scripts are allowed by their digests,
+ * so nothing may change them after this. Code that is loaded later runs from a `blob:` address.
  */
 function withPolicy(page: string) {
   const digests = page.match(/(?<=<script>).*?(?=<\/script>)/gs)?.map(digestOf) ?? [];
@@ -91,7 +94,7 @@ function withPolicy(page: string) {
 
 const digestOf = (code: string) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`;
 
-/** Beside each file, for the server to send in its place. A browser takes brotli only from a secure origin. */
+/** Writes compressed copies for the server to send. Browsers accept gzip always, brotli only from a secure origin. */
 function compressTexts(folder: string, quality: number) {
   const texts = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) => /\.(js|html)$/.test(name));
   const params = { [constants.BROTLI_PARAM_QUALITY]: quality };

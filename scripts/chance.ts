@@ -11,7 +11,10 @@ export function diceOf(seed: number) {
   return { dice, oneOf };
 }
 
-/** Jest's own way to let time pass takes a real moment for each timer. What one sets off ends within these turns. */
+/**
+ * Lets time pass. Jest's own asynchronous way would take a real moment for each timer. The 25 turns are enough for the
+ * promises that a timer sets off.
+ */
 export async function pass(seconds: number) {
   for (let second = 0; second <= seconds; second++) {
     if (second > 0) jest.advanceTimersByTime(1000);

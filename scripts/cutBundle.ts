@@ -32,10 +32,10 @@ export interface HeldModule extends Module {
 
 const SCRIPTS = '/_expo/static/js/web';
 
-/** Less code than this is not worth a request: each that needs it gets a copy, and the runtime keeps the first. */
+/** Shorter code is not worth a request: each file that needs it gets a copy, and the runtime uses the first one. */
 const SMALL = 4000;
 
-/** The file of the start comes first. It holds the table of the others. */
+/** The first file is the one that the client starts with. It contains the table of the others. */
 export function cutBundle(bundle: string, modules: readonly Module[]): [ScriptFile, ...ScriptFile[]] {
   const { prelude, definitions, ending } = partsOf(bundle);
   const codeOf = (some: Module[]) => some.map(({ id }) => definitions.get(id) ?? unreadable()).join('');
@@ -75,10 +75,10 @@ export function cutBundle(bundle: string, modules: readonly Module[]): [ScriptFi
 /** In a module's path, the folder of the package that it belongs to, and that package's name. */
 export const LIBRARY = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/;
 
-/** None for the client's own. */
+/** Undefined for the client's own modules. */
 const libraryOf = ({ source }: Module) => LIBRARY.exec(source)?.[1];
 
-/** The modules of the start, and for the module of each `import()` those that it needs besides. */
+/** The modules that the start needs, and for each module that `import()` loads those that it needs in addition. */
 function whoNeedsWhat(modules: readonly Module[], firstIds: number[]) {
   const byId = new Map(modules.map((module) => [module.id, module]));
   const moduleOf = (id: number) => byId.get(id) ?? [];
@@ -93,7 +93,7 @@ function whoNeedsWhat(modules: readonly Module[], firstIds: number[]) {
   return { start: [...start], needs };
 }
 
-/** A library is one file. What only one `import()` needs is another; the rest goes by its folder. */
+/** Each library gets a file, and all that only one `import()` needs shares one. The others get a file per folder. */
 function homesOf(needs: Map<Module, Module[]>) {
   const homes = new Map<Module, string>();
   for (const [entry, needed] of needs)

@@ -12,7 +12,7 @@ const floorOf = (file: string) => {
 };
 const featureOf = (file: string) => /^src\/scene\/(\w+)/.exec(file)?.[1];
 
-/** Each import of the client's files, by whoever makes it. */
+/** All imports between the client's files, each with the file that contains it. */
 const imports = sourceFiles
   .filter((file) => /\.[jt]sx?$/.test(file))
   .flatMap((from) => {
@@ -33,7 +33,7 @@ test.each<[rule: string, isBroken: (one: (typeof imports)[number]) => boolean]>(
       featureOf(from) !== 'template2' && Boolean(featureOf(from) && featureOf(to)) && featureOf(from) !== featureOf(to),
   ],
 ])('%s', (_rule, isBroken) => {
-  // Without the usual way down, the imports have not been read.
+  // If no file imports from a lower floor, the imports were not read at all.
   expect(imports.some(({ from, to }) => floorOf(to) < floorOf(from))).toBe(true);
   expect(imports.filter(isBroken).map(({ from, name }) => `${from} imports ${name}`)).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { LIBRARY } from './cutBundle';
 
-/** They are in no bundle, but in a script for older browsers, in the PDF viewer and in the pictures. */
+/** Packages that are in no bundle, but in the script for older browsers, in the PDF viewer and in the pictures. */
 const besides = ['core-js', 'pdfjs-dist', '@iconify-json/ph'].map((name) => `node_modules/${name}`);
 
 const root = join(__dirname, '..');
@@ -43,7 +43,7 @@ WARRANTIES OF MERCHANTABILITY, FITNESS FOR A PARTICULAR PURPOSE AND NONINFRINGEM
 COPYRIGHT HOLDERS BE LIABLE FOR ANY CLAIM, DAMAGES OR OTHER LIABILITY, WHETHER IN AN ACTION OF CONTRACT, TORT OR
 OTHERWISE, ARISING FROM, OUT OF OR IN CONNECTION WITH THE SOFTWARE OR THE USE OR OTHER DEALINGS IN THE SOFTWARE.`;
 
-/** The maps of the phones' scripts name the modules. */
+/** The source maps of the phones' scripts list the modules. */
 function writePhonesLicences() {
   const build = join(root, 'dist/phones');
   const maps = readdirSync(build, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.map'));

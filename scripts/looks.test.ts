@@ -1,4 +1,4 @@
-/** An operator may have any theme, and texts any size of the phone: no screen sets either by hand. */
+/** The operator chooses the colours, and the phone's owner the size of texts: so no screen sets either by hand. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { project, sourceFiles } from './sourceFiles';

@@ -11,7 +11,7 @@ import { OLDEST_WEB_VIEW, polyfills } from './polyfills';
 const library = dirname(require.resolve('pdfjs-dist/package.json'));
 const viewer = join(__dirname, '../public/pdf/viewer.html');
 
-/** What the library uses of the language, and the oldest web view does not know. */
+/** What the library uses of the language and the oldest web view lacks. */
 const lacking = [
   ...['global-this', 'structured-clone', 'promise/all-settled', 'string/replace-all'],
   ...['array/at', 'array/flat', 'array/flat-map'],
@@ -43,7 +43,7 @@ export default function writePdfViewer() {
     readText(__dirname, 'pdfViewer/page.html'),
     ...scripts.map((script) => `<script type="module">${script}</script>\n`),
   ].join('');
-  // A newer file would have the client built again.
+  // If the same file were written again, its new date would cause another build of the client.
   if (existsSync(viewer) && readText(viewer) === page) return;
   mkdirSync(dirname(viewer), { recursive: true });
   writeFileSync(viewer, page);

@@ -33,7 +33,7 @@ function layOut() {
 }
 
 async function photograph(pages: readonly string[]) {
-  // A picture from a file could not be coloured otherwise.
+  // Without this the browser could not colour pictures that come from files.
   const args = ['--allow-file-access-from-files'];
   const browser = await chromium.launch({ executablePath: provideBrowser(), args });
   const page = await browser.newPage({ deviceScaleFactor: 2 });

@@ -1,4 +1,4 @@
-/** The compiler reads only the declaration of a facility, and not what phones and browsers have in its place. */
+/** The compiler reads only the declaration of a platform function, and not its versions for phones and browsers. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { project, sourceFiles } from './sourceFiles';

@@ -46,7 +46,7 @@ function cityOf({ code, name, children }: Division) {
     .map((district) => ({ name: district.name, code: district.code }))
     .sort((one, other) => one.code.localeCompare(other.code));
   const city = { name, code: `${code}00` };
-  // The national list has no "other district", and a bank knows no other codes: the city's own says what is known.
+  // The national list has no "other district", and banks know only its codes. So this entry has the code of the city.
   return { ...city, childrens: [...districts, { ...city, name: '其它区' }] };
 }
 

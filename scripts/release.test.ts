@@ -73,7 +73,7 @@ test('the page on releases names every setting', () => {
   const settings =
     readFileSync(join(root, 'src/utils/appProfile.ts'), 'utf8').match(/(?<=EXPO_PUBLIC_)[A-Z]\w*/g) ?? [];
   expect(settings).not.toEqual([]);
-  // Of the key's four pieces it names the first.
+  // Of the cipher key's four pieces the page names only the first.
   expect(settings.filter((name) => !/KEY_[234]/.test(name) && !page.includes(`\`${name}`))).toEqual([]);
 });
 

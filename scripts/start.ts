@@ -22,9 +22,9 @@ async function freePort(port: number): Promise<number> {
   }
 }
 
-/** Serves the page; whatever the bundler says is kept for the case that it ends. */
+/** Serves the page. The bundler's last output is kept, and shown only if the bundler ends. */
 function startBundler(port: number, appApi: string) {
-  // Else the whole network could read the source there.
+  // Without `--localhost` the whole network could read the source there.
   const cli = [require.resolve('expo/bin/cli'), 'start', '--web', '--localhost', '--port', String(port)];
   const bundler = spawn(process.execPath, cli, {
     stdio: ['ignore', 'pipe', 'pipe'],

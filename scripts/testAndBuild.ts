@@ -8,14 +8,14 @@ async function testAndBuild() {
   const building = promisify(exec)('tsx e2e/prepare.ts').then(
     () => '',
     ({ message }: Error) => {
-      // Nothing runs on for minutes that is bound to fail, be it for want of a browser.
+      // When the build has failed, for example because there is no browser, the tests need not run on for minutes.
       tests.kill();
       return message;
     },
   );
   const [status, signal] = await once(tests, 'exit');
   if (signal === 'SIGKILL') console.error('The system has ended the unit tests, most likely for want of memory.');
-  // Told last, where nothing hides it; and nothing runs on after failed tests.
+  // Also after failed tests this waits for the build, so that nothing runs on. Its failure is printed last, to be seen.
   const failure = await building;
   if (failure) console.error(failure);
   process.exitCode = status === 0 && !failure ? 0 : 1;

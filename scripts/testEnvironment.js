@@ -1,6 +1,6 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
 
-/** A browser's page, with what browsers have and its imitation lacks. */
+/** The imitated page of a browser, with functions that browsers have and the imitation lacks. */
 module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();

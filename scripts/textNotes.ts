@@ -24,7 +24,7 @@ const annotate = (code: string) =>
 
 type Row = Record<string, unknown> & { translation?: Record<string, string> };
 
-/** A row shows what its keys say. The texts beside them repeat that for whoever reads the form. */
+/** A row shows the texts of its keys. The plain texts beside the keys only repeat them for whoever reads the form. */
 function correctRow(_: string, row: Row) {
   for (const [field, key] of Object.entries(row?.translation ?? {}))
     if (field in row) row[field] = texts.get(key) ?? row[field];

@@ -1,6 +1,6 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
-/** Else Android makes the window anew when its owner enlarges letters or all else, and what he was filling in is gone. */
+/** Otherwise Android recreates the window when the driver enlarges texts or the display, and his entries are lost. */
 module.exports = (config) =>
   withAndroidManifest(config, (mod) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults);

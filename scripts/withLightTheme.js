@@ -1,6 +1,6 @@
 const { AndroidConfig, withAndroidStyles } = require('expo/config-plugins');
 
-/** Xiaomi's and others' dark mode repaints what does not forbid it, QR codes too, which no scanner reads then. */
+/** The dark mode of Xiaomi and others recolours apps that do not forbid it. No scanner reads a recoloured QR code. */
 module.exports = (config) =>
   withAndroidStyles(config, (mod) => {
     const parent = AndroidConfig.Styles.getAppThemeGroup();

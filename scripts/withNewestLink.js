@@ -3,7 +3,7 @@ const { withMainActivity } = require('expo/config-plugins');
 const IMPORTS = 'import android.os.Bundle\n';
 const START = '    super.onCreate(null)\n  }\n';
 
-/** A project that is generated over the last one has it already. */
+/** A project that was generated over an earlier one has this change already. */
 function takeNewestLink(mainActivity) {
   if (mainActivity.includes('onNewIntent')) return mainActivity;
   if (!mainActivity.includes(IMPORTS) || !mainActivity.includes(START))
@@ -24,8 +24,8 @@ ${START}
 }
 
 /**
- * Android often ends a client that still stands among the recent apps. Opened by a link then, it would be handed the
- * one by which it was opened first, if any, and not the new one.
+ * Android often ends a client that is still listed among the recent apps. When a link opens it again, Android would
+ * hand it the link by which it was first opened, if any, and not the new one.
  */
 const withNewestLink = (config) =>
   withMainActivity(config, (mod) => {

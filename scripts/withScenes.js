@@ -1,6 +1,6 @@
 const { withAppDelegate, withInfoPlist } = require('expo/config-plugins');
 
-/** Where Expo's project makes the client's window, which a scene does in its place. */
+/** The lines with which Expo's project creates the client's window. A scene creates it instead. */
 const OWN_WINDOW = /\n#if os\(iOS\) \|\| os\(tvOS\)\n {4}window = UIWindow[^#]*#endif\n/;
 const HEAD = 'class AppDelegate: ExpoAppDelegate';
 
@@ -21,8 +21,8 @@ class SceneDelegate: ExpoAppSceneDelegate {}
 }
 
 /**
- * What is built with Xcode 27 ends as soon as it is opened unless its window belongs to a scene. Expo 57 has the class
- * for that, and its project doesn't use it.
+ * An app that is built with Xcode 27 ends as soon as it is opened, unless its window belongs to a scene. Expo 57 has
+ * the class for that, but its project does not use it.
  */
 function withScenes(config) {
   const withScene = withInfoPlist(config, (mod) => {

@@ -3,7 +3,7 @@ const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 const SENDERS = 'com.google.android.datatransport.runtime.backends.TransportBackendDiscovery';
 const TO_GOOGLE = 'backend:com.google.android.datatransport.cct.CctBackendFactory';
 
-/** Google's ML Kit, by which Android's camera reads codes, reports each use to Google. Without its sender it can't. */
+/** Android's camera reads codes with Google's ML Kit, which reports each use to Google. This takes away its sender. */
 module.exports = (config) =>
   withAndroidManifest(config, (mod) => {
     const { manifest } = AndroidConfig.Manifest.ensureToolsAvailable(mod.modResults);

@@ -26,7 +26,7 @@ export interface Call<Row> {
   origin: string;
   /** Nobody for a guest. */
   driver: Driver | undefined;
-  /** What was not sent is the empty text. A list arrives as one pair for each element; here commas join them. */
+  /** A missing parameter is the empty text. A list is sent as one parameter for each element; here commas join them. */
   query: Record<ParamNames<Row>, string>;
   body: Row extends { body: infer Body } ? Body : undefined;
   parts: { [Name in PartNames<Row>]?: string | File };

@@ -26,7 +26,7 @@ async function ask({ needsLogin, params = [], needs, reply }: AnsweredEndpoint, 
   const unsent = Object.fromEntries(params.map((param) => [param.replace('!', ''), '']));
   const call = { state, origin: new URL(c.req.url).origin, token, query: { ...unsent, ...query }, parts, body };
   try {
-    // Only answers that need no login are asked without a driver, and their type has none.
+    // Without a driver only endpoints that need no login get here, and their type expects none.
     return (await reply({ ...call, driver: driver as NonNullable<typeof driver> })) ?? null;
   } catch (error) {
     throw error instanceof Refusal ? error : new Fault(500, `its answer threw ${(error as Error).stack}`);

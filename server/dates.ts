@@ -8,6 +8,6 @@ export const daysFromNow = (days: number) => hoursFromNow(24 * days).slice(0, 10
 export const hoursFromNow = (hours: number) =>
   new Date(Date.now() + AHEAD_OF_UTC + hours * HOUR).toISOString().slice(0, 19).replace('T', ' ');
 
-/** Whether a time lies on one of the days from the first to the last; an empty bound is none. */
+/** Whether a time lies on one of the days from the first to the last. An empty text sets no limit. */
 export const isInDays = (time: string, first: string, last: string) =>
   time.slice(0, 10) >= first.slice(0, 10) && (!last || time.slice(0, 10) <= last.slice(0, 10));

@@ -25,7 +25,7 @@ export const disturb =
       await beLate();
       return disturbedAnswer(c, answer);
     }
-    // Answered at once and late on its way: by then the driver may have logged out.
+    // The request is handled at once, and only its response is late: by then the driver may have logged out.
     await next();
     await beLate();
   };
@@ -39,7 +39,7 @@ function disturbedAnswer(c: Context<Env>, answer: SwitchAnswer): Response | Prom
     case 500:
       throw refused('服务器内部错误');
     case 997:
-      // No such status can be put into a Response.
+      // A `Response` refuses this status, so it is written directly.
       c.env.outgoing.writeHead(997, Object.fromEntries(c.res.headers)).end();
       return RESPONSE_ALREADY_SENT;
     case 'html':

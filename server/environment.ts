@@ -1,6 +1,6 @@
 /**
- * The platform unwraps passwords with the client's cipher settings, which are read when their module is loaded:
- * this one must be imported first. What the environment already says holds.
+ * The platform deciphers passwords with the client's cipher settings, which are read when their module is loaded. So
+ * this module must be imported first. Variables that the environment already has are kept.
  */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';

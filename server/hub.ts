@@ -21,7 +21,7 @@ const recordType = { invocation: 1, ping: 6, close: 7 } as const;
 
 const send = (socket: WebSocket, record: object) => socket.send(JSON.stringify(record) + RECORD_END);
 
-/** As a .NET server writes a record by itself. */
+/** JSON with capitalised names, as a .NET server writes it by default. */
 const textWithCapitals = (message: object) =>
   JSON.stringify(message).replace(/"[a-z](?=\w*":)/g, (start) => start.toUpperCase());
 
@@ -65,20 +65,20 @@ export class Hub {
     while (!this.isConnected(phone)) await new Promise<void>((resolve) => this.waiting.push(resolve));
   }
 
-  /** Gives the number of clients that the message went to; nobody gets it later. */
+  /** Returns how many clients the message went to. A client that is not connected does not get it later. */
   push(phone: string, { method, data = null, code = 0, msg = '' }: HubMessage, { asText = false } = {}) {
     const message = { method, data, code, msg };
     return this.invoke(phone, method, asText ? textWithCapitals(message) : message);
   }
 
-  /** Calls whatever the driver's clients hear under this name. */
+  /** Calls the method that the driver's clients have registered under this name. */
   invoke(phone: string, target: string, argument: unknown) {
     const receivers = this.socketsOf(phone);
     for (const socket of receivers) send(socket, { type: recordType.invocation, target, arguments: [argument] });
     return receivers.length;
   }
 
-  /** Takes leave of the driver's clients in good order, as a server does before a restart. */
+  /** Closes the connections of the driver's clients properly, as a server does before a restart. */
   dismiss(phone: string) {
     for (const socket of this.socketsOf(phone)) {
       this.connections.delete(socket);
@@ -96,7 +96,7 @@ export class Hub {
     return [...this.connections.keys()].filter((socket) => this.connections.get(socket) === phone);
   }
 
-  /** Browsers cannot send the token as a header of a socket: there it is in the address. */
+  /** Browsers cannot send headers with a WebSocket, so they put the token into its address. */
   private phoneOfRequest({ url = '', headers }: IncomingMessage) {
     const { pathname, searchParams } = new URL(url, 'http://platform');
     if (pathname !== hubPath) return undefined;

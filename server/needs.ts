@@ -1,6 +1,6 @@
 import { Fault } from './refusal';
 
-/** Any value will do. In a query the empty text is none, since the client leaves it out. */
+/** Any value is accepted. In a query an empty text is a missing one, since the client leaves it out. */
 export const given = Symbol('given');
 
 /** What a value must be: there at all, exactly this, or one of these. */

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/model/api';
 
-/** An answer other than the result; thrown wherever a request turns out to be impossible. */
+/** An error response. It is thrown wherever a request turns out to be impossible. */
 export class Refusal extends Error {
   constructor(
     readonly status: 400 | 401 | 404 | 500,

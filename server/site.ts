@@ -10,11 +10,11 @@ const hashedName = /[.-][0-9a-f]{16,}\./;
 
 function cacheRuleOf(path: string) {
   if (hashedName.test(path)) return 'public, max-age=31536000, immutable';
-  // A picture keeps its name when a release changes it.
+  // A release may change a picture and keep its name, so it is cached for a day only.
   return /\.(png|jpe?g|gif|webp|svg)$/.test(path) ? 'public, max-age=86400' : 'no-cache';
 }
 
-/** The exported client. Its links are addresses without a file: they all open the one page. */
+/** The exported client. Links into the client have no file extension, and all open its only page. */
 export const siteFiles = (root: string, { precompressed = true } = {}) =>
   serveStatic({
     root,
@@ -23,10 +23,10 @@ export const siteFiles = (root: string, { precompressed = true } = {}) =>
     onFound: (path, c) => c.header('Cache-Control', cacheRuleOf(path)),
   });
 
-/** How a build finds its platform that was given no address: it came from there. */
+/** With this expression a build that was given no address finds its platform: the server that it was loaded from. */
 const sameOrigin = 'globalThis.location?.origin';
 
-/** Serves such a build from an origin of its own, as a release is. */
+/** Serves such a build from another origin than the platform's, as it is with a release. */
 export async function startSite(root: string, platform: string) {
   const app = new Hono();
   app.use(compress(), async (c, next) => {

@@ -19,11 +19,11 @@ import { bearerToken, type PlatformState } from './state';
 import { updateRoutes } from './updateServer';
 
 export interface PlatformOptions {
-  /** 0: any free one. */
+  /** 0 stands for any free port. */
   port?: number;
   /** Folder of the exported client, when the platform is to serve it too. */
   site?: string;
-  /** In place of the platform's own. */
+  /** Replaces the platform's own endpoints. */
   endpoints?: readonly AnsweredEndpoint[];
 }
 
@@ -51,7 +51,7 @@ const cacheRule: MiddlewareHandler = async (c, next) => {
 export async function startPlatform({ port = 0, site, endpoints = answers }: PlatformOptions = {}) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
-  // In a test's process that stalls, as Jest's does while it compiles, an idle line would be cut with a request on it.
+  // While Jest compiles, a test's process stalls. With a timeout it would then close a connection with a new request.
   server.keepAliveTimeout = 0;
   const platform = new Platform(server);
   const current = () => platform.state;
@@ -94,7 +94,10 @@ export async function startPlatform({ port = 0, site, endpoints = answers }: Pla
   return platform;
 }
 
-/** The first one would win in silence, and the other's author would look for his fault in the client. */
+/**
+ * Finds an endpoint that has two answers. The first would silently win, and the author of the second would look for the
+ * fault in the client.
+ */
 function secondAnswer(routes: Hono['routes']) {
   const names = routes.filter(({ method }) => method !== 'ALL').map(({ method, path }) => `${method} ${path}`);
   return names.find((name, index) => names.indexOf(name) < index);

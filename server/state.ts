@@ -61,7 +61,7 @@ export class PlatformState {
   readonly carChanges = new Map<string, CarAuthRecord>();
   /** By the ticket in their address. */
   readonly bankPages = new Map<string, BankPage>();
-  /** Ids of the payments in the mini program that have had their effect. */
+  /** Ids of the mini program's payments that are already booked. */
   readonly weChatPayments = new Set<string>();
   readonly mall = seedMall();
   readonly files = new Map<string, StoredFile>();
@@ -73,7 +73,7 @@ export class PlatformState {
   readonly fenceLog: CustomLogInput[] = [];
   /** Plates of the vehicles whose owner's statement has been made. */
   readonly ownerStatements = new Set<string>();
-  /** What clients have told of their tax kits' refusals. */
+  /** The failures of their tax kits that clients have reported. */
   readonly taxFailures: Record<'ConsignmentId' | 'MsgEnum' | 'Msg', string>[] = [];
   readonly smsCodes = new SmsCodes(this.settings);
   readonly switches = new Switches();
@@ -85,7 +85,7 @@ export class PlatformState {
 
   constructor(readonly hub: Pick<Hub, 'push'>) {}
 
-  /** For what the platform does after it has answered. It is not done once the platform was reset or closed. */
+  /** Does something after the response, unless the platform has been reset or closed by then. */
   later(milliseconds: number, action: () => void) {
     if (this.hasEnded) return;
     const timer = setTimeout(() => {

@@ -10,7 +10,7 @@ export const cards = (page: Page) => page.getByRole('listitem');
 export const cardButton = (page: Page, card: string, name: string) =>
   listItem(page, card).getByRole('button', { name, exact: true });
 
-/** In the seed's fleet. */
+/** The driver's membership in the fleet of the seed data. */
 export const membershipOf = (platform: Platform, phone: string) =>
   membershipIn(driverOf(platform, phone), teamId(drivers.teamLeader));
 

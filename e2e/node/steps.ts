@@ -12,14 +12,14 @@ import { pressUntil } from '../steps';
 export const BILL_CODE = 'YD88000900';
 const GOODS = '石油焦';
 
-/** Gives the certified driver a waybill. What is returned follows the platform. */
+/** Gives the certified driver a waybill. The returned record is the platform's own, so it shows later changes. */
 export function assign(platform: Platform, own: Partial<ConsignmentDetail> = {}, number = 900) {
   const record = waybill(number, drivers.certified, coal, { goods: GOODS, goodsName: GOODS, ...own });
   platform.state.waybills.unshift(record);
   return record;
 }
 
-/** A client that starts with a waybill under way opens its page and the sheet of its next node. */
+/** Starts the client with a waybill under way: by itself it opens that waybill, and the sheet of its next node. */
 export async function startAt(page: Page, platform: Platform, node: string, visit: Visit = {}) {
   await openClient(page, platform, '/', { as: drivers.certified, ...visit });
   await expect(sheet(page, node)).toBeVisible();
@@ -37,7 +37,7 @@ export async function openFromList(page: Page, list = '已接受') {
   await expect(detailsPage(page)).toBeVisible();
 }
 
-/** Once, or until that shows. */
+/** Taps once; with `until`, again and again until that is shown. */
 export function tap(within: Page | Locator, name: string, until?: Locator) {
   const target = within.getByRole('button', { name, exact: true });
   return until ? pressUntil(target, until) : target.click();
@@ -58,7 +58,7 @@ export async function takePhoto(within: Locator, { isWaitedFor = true } = {}) {
   if (isWaitedFor) await expect(within.getByRole('progressbar')).toHaveCount(0);
 }
 
-/** The least that a loading or a signing needs. */
+/** Enters the least that a loading or a signing needs: a photo and the quantity. */
 export async function weigh(within: Locator, quantity: string) {
   await takePhoto(within);
   await within.getByRole('textbox', { name: /车数量/ }).fill(quantity);

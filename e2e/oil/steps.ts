@@ -5,7 +5,7 @@ import { drivers, openClient } from '../client';
 import { expect } from '../fixtures';
 import { navigate } from '../inside';
 
-/** Opens a scene once the driver's card has come. */
+/** Starts the client, and opens a scene once the driver's fuel card has been loaded. */
 export async function openScene(
   page: Page,
   platform: Platform,

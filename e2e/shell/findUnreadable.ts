@@ -8,7 +8,7 @@ type Color = [red: number, green: number, blue: number, alpha: number];
 export function findUnreadable() {
   const LEAST_SIZE = 12;
   const faults = new Set<string>();
-  // What lets taps through is not found at a point.
+  // `elementsFromPoint` leaves out elements that let taps through.
   const style = document.head.appendChild(document.createElement('style'));
   style.textContent = '* { pointer-events: auto !important }';
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -24,7 +24,7 @@ export function findUnreadable() {
     if (value || placeholder) judge(field, value || placeholder, ink, field.getClientRects());
   }
   style.remove();
-  // Screen readers take the outer one as a whole.
+  // Screen readers take the outer button as a whole, so the inner one cannot be reached.
   for (const { textContent } of document.querySelectorAll('button button'))
     faults.add(`"${textContent}" is a button inside a button`);
   return [...faults];
@@ -45,7 +45,7 @@ export function findUnreadable() {
     if (contrast < (isLarge ? 3 : 4.5)) faults.add(`"${name}" has contrast ${contrast.toFixed(1)}`);
   }
 
-  /** The least that the ink has with what lies behind it, down to the first opaque ground. */
+  /** The lowest contrast between the text's colour and what lies behind it, down to the first opaque background. */
   function contrastOn(stack: Element[], holder: Element, ink: Color) {
     const behind: Color[] = [];
     let grounds: Color[] = [[255, 255, 255, 1]];

@@ -6,8 +6,8 @@ import type { SceneKey } from '@/shell/base/scenes';
 import { contentsOf, exportsOf } from '../inside';
 
 /**
- * What the first opening of each scene could fetch at most: all that its code may import, and the notices that can come
- * over it. A scene that comes with the start is not among them.
+ * How many bytes the first opening of each scene can load at most: all that its code may import, and the notices that
+ * may appear over it. Scenes whose code comes with the client's start are left out.
  */
 export async function mostBytes(page: Page, site: string): Promise<Partial<Record<SceneKey, number>>> {
   const { files, needs } = await page.evaluate<LateCode>('lateCode');

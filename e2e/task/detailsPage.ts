@@ -9,8 +9,8 @@ import { button } from '../steps';
 
 interface Fixtures {
   /**
-   * Starts the client and lets pass its search for a running waybill, which would open one by itself, and its hub's first
-   * connection: a slow one loads anew what is open.
+   * Starts the client, and waits for two things that could disturb a test: its search for a running waybill would open
+   * that waybill, and its hub's first connection reloads the open page if it comes late.
    */
   start(as?: string): Promise<void>;
   /** Makes a waybill, the certified driver's unless said otherwise, and opens it as a message does. */
@@ -44,7 +44,7 @@ export async function goBack(page: Page) {
   await button(page, '返回').click();
 }
 
-/** After the node button's lock. */
+/** Waits until the node button is no longer locked, and presses it. */
 export async function pressNode(page: Page, name: string) {
   await page.clock.fastForward(5000);
   await button(page, name).click();

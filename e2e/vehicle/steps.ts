@@ -30,7 +30,7 @@ export async function openVehicle(page: Page, plate: string) {
   await expect(button(page, LICENCE)).toBeVisible();
 }
 
-/** On a page for the default vehicle or its trailer. */
+/** Chooses a vehicle on the page for the default vehicle, or a trailer on the page for its trailer. */
 export async function choose(page: Page, plate: string) {
   await page.clock.fastForward(2000);
   await page.getByTestId(`choice-${plate}`).getByRole('button').click();

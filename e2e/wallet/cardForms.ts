@@ -7,7 +7,7 @@ import { button, field, mineTab, press, row } from '../steps';
 export const NEW_CARD = '6228480402564890018';
 export const BANK_PHONE = '13912345678';
 
-/** Takes the certified driver to where "我的银行卡" on the My tab leads at this channel. */
+/** Opens "我的银行卡" on the My tab for the certified driver. Which page that is depends on his payment channel. */
 export async function pressCards(page: Page, platform: Platform, choice: ChannelChoice) {
   const wallet = setChannel(platform.state, drivers.certified, choice);
   await page.clock.install();
@@ -22,7 +22,7 @@ export async function fill(page: Page, values: Record<string, string>) {
   for (const [label, text] of Object.entries(values)) await field(page, label).fill(text);
 }
 
-/** In the chooser that the row opens. */
+/** Opens the row's chooser, and picks the entry with this name. */
 export async function pick(page: Page, label: string, name: string) {
   await page.clock.fastForward(2000);
   await row(page, label).click();

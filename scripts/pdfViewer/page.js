@@ -37,7 +37,7 @@ function addPage(page) {
     release();
     if (entries[entries.length - 1].isIntersecting) draw().catch(failUnlessCancelled);
   };
-  // In a frame the margin needs the document, which older web views refuse.
+  // Inside a frame `rootMargin` works only with the document as the root. Older web views refuse that root.
   new IntersectionObserver(follow, { root: window === top ? null : document, rootMargin: '50%' }).observe(canvas);
 }
 
@@ -52,7 +52,7 @@ async function show(base64) {
   tell('shown');
 }
 
-/** Any other frame could put a contract of its own before the driver. On a phone there is none. */
+/** Only the client may send documents: another frame could show the driver a false contract. A phone has no frames. */
 function hear({ source, data }) {
   if (!window.ReactNativeWebView && source !== parent) return;
   show(data).catch(failUnlessCancelled);
@@ -63,9 +63,9 @@ addEventListener('dblclick', ({ pageX, pageY, clientX, clientY }) => {
   scrollTo(pageX * factor - clientX, pageY * factor - clientY);
 });
 
-// Any site can open this page at the client's own address, where a crafted document would be next to the token.
+// Any site can open this page at the client's own address, where a crafted document could get at the login token.
 if (window.ReactNativeWebView || window.origin === 'null') {
-  // Android sends to the document, the others to the window; on its way down the window sees both.
+  // Android sends messages to the document, the others to the window. With `capture` the window receives both.
   addEventListener('message', hear, { capture: true });
   tell('ready');
 } else {

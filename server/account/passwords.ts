@@ -8,7 +8,7 @@ import { decipher } from './smsCodes';
 
 const SHORTEST_PASSWORD = 6;
 
-/** The platform asks for more than the client's own rule does. */
+/** The platform demands a longer password than the client's own rule does. */
 export function chosenPassword(field: string, enciphered: string) {
   const password = decipher(enciphered);
   if (password.length < SHORTEST_PASSWORD) throw invalid(field, `密码不能少于${SHORTEST_PASSWORD}位`);

@@ -9,9 +9,9 @@ export const driverId = (phone: string) => `driver-${phone}`;
 /** Somebody who can log in, with all that belongs to him. */
 export interface Driver {
   phone: string;
-  /** Whoever came by WeChat has none, until he resets it. */
+  /** A driver who came through WeChat has no password until he resets it. */
   password: string | undefined;
-  /** What can be tried with him. */
+  /** What a developer can try out with this driver. */
   about: string;
   passwordIsExpire: boolean;
   /** He has ended his account, and cannot log in any more. */
@@ -22,7 +22,7 @@ export interface Driver {
   cars: CarAuthRecord[];
   /** Ids of other people's vehicles that he may drive and look at. */
   boundCarIds: string[];
-  /** What a grab offers him first. */
+  /** The vehicle and the trailer that are preselected when he grabs an order. */
   defaultCar?: { carId?: string; guaCarId?: string };
   shipOwner: ShipOwnerAuthRecord | null;
   ship: ShipAuthRecord | null;
@@ -128,7 +128,7 @@ export const memberOf = (leader: string, driver: Driver, own: Partial<Membership
   memberships: [...driver.memberships, { leader, auditState: 'audited', isCollection: false, ...own }],
 });
 
-/** His account's person is then not his certification, as may be on a real platform. */
+/** Gives the account a `personID` that is not the id of the certification, as can be on a real platform. */
 const withPersonId = (personID: string, driver: Driver): Driver => ({ ...driver, user: { ...driver.user, personID } });
 
 const withLicenceUntil = (driverLicenseEndTime: string, driver: Driver): Driver => ({

@@ -44,7 +44,7 @@ export class SmsCodes {
     return sendResult.sent;
   }
 
-  /** Without token and limits, as a bank sends its own. */
+  /** Sends a code without checking a token or limits, as a bank does with its own codes. */
   issue(phone: string, scope: string) {
     const code = { phone, scope, code: String(randomInt(100_000, 1_000_000)), time: Date.now() };
     this.sent.push(code);
@@ -70,7 +70,7 @@ export class SmsCodes {
   }
 }
 
-/** The empty text for what is no cipher text. */
+/** Gives the empty text for anything that cannot be deciphered. */
 export function decipher(hexText = '') {
   try {
     return Decrypt(hexText);

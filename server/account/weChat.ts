@@ -9,7 +9,10 @@ import type { PlatformState } from '../state';
 import { notePayment } from '../waybill/orderPayment';
 import { type Driver, newcomer } from './records';
 
-/** There is no WeChat to ask: the browser's stand-in begins a code with its user, a payment's id with its end. */
+/**
+ * There is no WeChat to ask. So the browser's stand-in begins a login code with the user's id, and the id of a payment
+ * with its result.
+ */
 const meaningOf = (issued: string) => issued.split('.')[0];
 
 const payments: AggregationPayState[] = [
@@ -33,8 +36,8 @@ function bind(state: PlatformState, { openId, accountName = '', scope, code }: W
 }
 
 /**
- * With no mini program to tell it, the platform learns of a payment when it is first asked. After its end and its time
- * the id names a waybill and the option, or an order, the vehicle, the trailer and the quantity.
+ * No mini program reports the payment, so the platform books it when the client first asks about it. The id consists of
+ * the result, the time, and a waybill with the option, or an order with the vehicle, the trailer and the quantity.
  */
 function bookPayment(state: PlatformState, driver: Driver, id: string) {
   const [outcome, , subject, carrierId = '', trailerId, ...qty] = id.split('.');

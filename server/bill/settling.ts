@@ -13,7 +13,7 @@ import { type Bill, bill, owedWaybill } from './records';
 
 const isOwed = ({ payStatus, settlAccontStatus }: Bill) => payStatus === 'paying' && settlAccontStatus !== 'cancled';
 
-/** A signing makes a bill. A second one puts another in its place, unless it has been paid meanwhile. */
+/** Signing a waybill creates its bill. Signing it again replaces that bill, unless it has been paid meanwhile. */
 export function billWaybill(state: PlatformState, driver: Driver, waybill: ConsignmentDetail) {
   const earlier = state.bills.find(({ waybills }) => waybills.some((one) => one.consignmentCode === waybill.billCode));
   if (earlier && !isOwed(earlier)) return;

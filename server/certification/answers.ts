@@ -38,7 +38,7 @@ export const certificationAnswers = [
   }),
   answer(HangXinDriverServiceProxy)({
     getRealNameUrl: {
-      // A driver without papers has no number to send.
+      // `idCard` is not required: a driver without papers has no identity number to send.
       needs: {},
       reply: ({ query, driver }) =>
         query.idCard === holderOf(driver).idNo

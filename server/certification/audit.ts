@@ -18,7 +18,7 @@ interface Reviewed {
   cardTips?: string;
 }
 
-/** The operator may change his mind, so any record that was handed in will do. */
+/** Works on any record that was handed in, also after a review: the operator may change his mind. */
 const reviewOf =
   (recordOf: (driver: Driver) => Reviewed | null, method: string): Review =>
   (state, driver, verdict, reason) => {

@@ -59,7 +59,7 @@ export const driverAnswers = answer(DriverServiceProxy)({
       const { user, papers, cars, shipOwner, ship } = found(state.driverWithId(DriverId));
       if (user.accountType === 'shipOwner')
         return [...overdueItems(PERSON, 'shipOwner', shipOwner), ...overdueItems(VEHICLE, 'ship', ship)];
-      // One vehicle in order is enough to drive, and so is one trailer.
+      // A driver needs only one vehicle and one trailer in order: the others are then not reported.
       const ofCars = [true, false].flatMap((isHead) => {
         const items = cars.filter((car) => car.isHead === isHead).map((car) => overdueItems(VEHICLE, 'car', car));
         return items.every(({ length }) => length > 0) ? items.flat() : [];

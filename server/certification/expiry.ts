@@ -17,7 +17,7 @@ const watched = {
 
 const WARNING_MONTHS = 3;
 
-/** The papers that have run out, or will within so many months. A date that cannot be read is among them. */
+/** The papers that have run out, or will within so many months. One with an unreadable date counts, too. */
 export function endingWithin(months: number, kind: keyof typeof watched, record: object | null) {
   const limit = dayjs(daysFromNow(0)).add(months, 'month');
   const { driverExtOutput, carExtOutput }: Partial<DriverAuthRecord & CarAuthRecord> = record ?? {};

@@ -10,7 +10,7 @@ export interface FieldChoices {
   attachments: { [Form in CertifiedForm]?: Record<string, string> };
 }
 
-/** For drivers and vehicles little more than their papers say, so that photos fill most of a form. */
+/** Requires little more than what the papers of drivers and vehicles say, so that photos fill in most of a form. */
 export const usualFieldChoices = (): FieldChoices => ({
   required: new Set(Object.values(usuallyRequired).flat()),
   attachments: {},

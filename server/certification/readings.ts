@@ -20,10 +20,10 @@ interface Papers {
 
 export type Paper = keyof Papers;
 
-/** What a test has the next photos say: these fields in place of the usual ones, or with null nothing at all. */
+/** What is read from the next photos in a test: these fields replace the usual ones; with null nothing is read. */
 export type Readings = { [Name in Paper]?: Papers[Name] | null };
 
-/** Nothing is read here: whatever a photo shows, it is the driver's own paper, or that of the vehicle in the settings. */
+/** Does not look at the photo: gives what the driver's own paper says, or that of the vehicle in the settings. */
 export function readingOf<Name extends Paper>(
   paper: Name,
   state: PlatformState,

@@ -11,7 +11,7 @@ import type { CertifiedForm, PlatformFieldName } from '@/model/fieldNames';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 
-/** What the operator can ask for in a form: the members that hold it, by the names of his settings. */
+/** What the operator can require in a form: by the name of each setting, the member of the request that it concerns. */
 interface Askable<Name extends string = string, Member = string> {
   always: Partial<Record<Name, Member>>;
   /** The fields of a certificate that is either a booklet or a card. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/** A record as the platform gives it: its dates have a time of day, and stand in a twin as they are to be shown. */
+/** A record as the platform sends it: each date has a time of day, and a twin field with the text that is shown. */
 export function withTwins<Fields extends object>(fields: Fields): Fields {
   const twins = Object.entries(fields).flatMap(([name, value]) => {
     if (!/^\d{4}-\d\d?-\d\d?$/.test(String(value))) return [];

@@ -9,7 +9,7 @@ import { endWithdrawals } from '../wallet/withdrawals';
 /** Longer than a client waits. */
 const TOO_LATE = 60_000;
 
-/** Each gives how many records it has touched. */
+/** Each returns how many records it has changed. */
 const deeds = {
   payBills,
   recharge: (state, driver) => Number(payIn(state, driver, 'recharge', 100_000)),

@@ -26,7 +26,7 @@ function fillTable(id, rows) {
   );
 }
 
-/** Leaves a list alone that somebody may have open. */
+/** Replaces the options only if their number has changed, as the developer may have the list open. */
 function fillOptions(select, options) {
   if (select.options.length === options.length) return;
   select.replaceChildren(...options.map(([value, text]) => new Option(text, value)));
@@ -41,7 +41,7 @@ function takeBackButton({ path }) {
 
 let settings;
 
-/** "driver.KEY" and the like lie one level deeper. */
+/** Settings such as "driver.KEY" lie one level deeper. */
 function readSetting(name) {
   const [group, key] = name.split('.');
   return key ? settings[group][key] : settings[group];

@@ -10,7 +10,7 @@ export const signedWaybills = (state: PlatformState, driver: Driver | undefined)
 export const evaluationOf = (state: PlatformState, waybill: ConsignmentDetail, side: string) =>
   state.evaluations.find(({ consignmentId, direction }) => consignmentId === waybill.id && direction === side);
 
-/** The shipper speaks of a waybill on which he is silent so far. Where there is none, he changes his mind about the first. */
+/** The shipper judges a signed waybill that he has not judged yet. If there is none, he judges the first one anew. */
 const shipperSays = (say: (consignmentId: string) => Evaluation) => (state: PlatformState, phone: string) => {
   const signed = signedWaybills(state, state.driverWithPhone(phone));
   const waybill = signed.find((one) => !evaluationOf(state, one, 'shipper')) ?? signed[0];

@@ -9,7 +9,7 @@ import { drawBankLogo, drawPicture } from './pictures';
 
 const svg = { 'Content-Type': 'image/svg+xml' };
 
-/** What the client reaches by a link: these answers have no envelope. */
+/** What the client loads by a link: these responses are not wrapped in the platform's usual JSON record. */
 export const fileRoutes = (current: () => PlatformState) =>
   new Hono()
     .basePath('/api/services/Auth/File')

@@ -29,7 +29,7 @@ export const hasJoined = ({ auditState }: Membership) => auditState === 'audited
 export const membershipIn = ({ memberships }: Driver, driverTeamId: string | undefined) =>
   memberships.find(({ leader }) => teamId(leader) === driverTeamId);
 
-/** Everybody who has a standing in this leader's fleet, whichever that is. */
+/** Everybody with a membership in this leader's fleet in any state, so also applicants and rejected ones. */
 export const rollOf = (state: PlatformState, { phone }: Driver) =>
   state.drivers.flatMap((member) => {
     const membership = membershipIn(member, teamId(phone));
@@ -58,7 +58,7 @@ export function fleetOf({ fleet }: Driver) {
   return fleet;
 }
 
-/** A leader's requests name a member by his person, and may only name the leader's own fleet. */
+/** Finds a member for a leader, whose requests name him by his `personID`, and may name only the leader's own fleet. */
 export function onRoll(state: PlatformState, leader: Driver, driverId: string, driverTeamId = teamId(leader.phone)) {
   fleetOf(leader);
   const roll = driverTeamId === teamId(leader.phone) ? rollOf(state, leader) : [];

@@ -6,7 +6,7 @@ import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { fleetOf } from './records';
 
-/** Approved, and in no fleet. */
+/** The approved vehicles that belong to no fleet. */
 const freeCars = ({ cars, drivers }: PlatformState) =>
   cars.filter(
     ({ id, auditState }) => auditState === 'audited' && !drivers.some(({ fleet }) => fleet?.carIds.includes(id)),

@@ -23,7 +23,7 @@ export const asVesselChoice = (ship: ShipAuthRecord): VesselItem => ({
   color: '',
 });
 
-/** No older than so many years, where an age is asked for. */
+/** The driver's usable vehicles or trailers. With an `age` only those that are at most so many years old. */
 const carsOf = (state: PlatformState, driver: Driver, isHead: boolean, age: string) =>
   usableCars(state, driver)
     .filter((car) => car.isHead === isHead)

@@ -15,7 +15,7 @@ export function kilometresTo(
   return Math.hypot(Number(goods.deliveryLatitude) - y, east) * KILOMETRES_PER_DEGREE;
 }
 
-/** Gives goods the text of that distance, which a card shows as it stands. */
+/** Adds that distance to the goods as a text, which a card shows unchanged. */
 export const seenFrom =
   (longitude: Degrees, latitude: Degrees) =>
   <Goods extends GoodsRecord>(goods: Goods): Goods => {

@@ -13,7 +13,7 @@ import { checkTaking, driverFor, giveWaybill, type Offer, openOrder, putOffer } 
 /** A direct grab, from the moment it is queued. */
 export interface QueuedGrab extends Offer {
   randomGuid: string;
-  /** The phone of whoever has sent it, and is told of its result. */
+  /** The phone number of the driver who has sent the grab, and who is told its result. */
   sender: string;
   result?: 'won' | 'lost';
 }
@@ -87,7 +87,7 @@ function settle(state: PlatformState, grab: QueuedGrab) {
   state.hub.push(grab.sender, { method: 'Bill.SubmitScrambleResultStatus', data });
 }
 
-/** How a free option's fee stands. One that costs something is grabbed where it is paid. */
+/** The state of the fee for a free option. Any other is refused: the mini program grabs the order after the payment. */
 function feeNotDue(order: ScrambleOrder, { carrierOrderPaymentSetId }: DriverSubmitScrambleInput) {
   if (!order.orderPaymentIsOpen) return undefined;
   const option = order.orderPayOptions?.find(({ optionsId }) => optionsId === carrierOrderPaymentSetId);

@@ -44,7 +44,7 @@ export const goodsListAnswers = [
           )
           .sort(query['Condition.OrderType'] === 'distance' ? nearestFirst : newestFirst);
         const { items, totalCount } = page(orders, query);
-        // To a guest every order is as open as to a driver who has offered nothing.
+        // A guest sees every order like a driver who has made no offer.
         const shown = driver ? withOwnOffer(state, driver) : asUntouched;
         return { items: items.map(shown).map(seenFrom(...position)), totalCount };
       },
@@ -59,7 +59,7 @@ export const goodsListAnswers = [
           .filter(({ phone }) => phone === driver.phone)
           .flatMap(({ orderId }) => state.orders.filter(({ id }) => id === orderId))
           .map(withOwnOffer(state, driver))
-          // Asked without a position, so without a distance.
+          // This request has no position, so the orders get no distance.
           .map(seenFrom(undefined, undefined))
           .filter(
             (order) =>
@@ -78,7 +78,7 @@ const isOpen = ({ qty, autoEndTime }: ScrambleOrder, now: string) =>
 
 const kindOf = ({ scrambleClass }: ScrambleOrder) => (scrambleClass === 'none' ? 'normal' : scrambleClass);
 
-/** Both days count whole. */
+/** The first and the last day are included. */
 function isWithin(time: string | undefined, query: Record<keyof typeof days, string>) {
   const day = time?.slice(0, 10) ?? '';
   return day >= query['Condition.TimeStart'].slice(0, 10) && day <= query['Condition.TimeEnd'].slice(0, 10);

@@ -15,9 +15,9 @@ export interface Offer {
   phone: string;
   /** Whose fleet he has bid under; the order does not show it. */
   fleet?: string;
-  /** The fields that the order then has for him. */
+  /** The fields that the order has for this driver after his offer. */
   terms: Partial<ScrambleOrder>;
-  /** What his waybill then says of the order's fee, if that has one. */
+  /** What his waybill will say about the order's fee, if there is one. */
   fee?: Partial<ConsignmentDetail>;
 }
 
@@ -68,7 +68,7 @@ export function checkTaking(state: PlatformState, sender: Driver, driver: Driver
   };
 }
 
-/** Refuses a vehicle or a trailer that the driver cannot have, and one whose plate is another's. */
+/** Refuses a vehicle or a trailer that the driver cannot have, and a plate that belongs to another one. */
 export function checkCarrier(
   state: PlatformState,
   sender: Driver,
@@ -76,7 +76,7 @@ export function checkCarrier(
   goods: Pick<ScrambleOrder, 'vehiclesType'>,
   body: Pick<Taking, 'carId' | 'plateNumber' | 'trailerCarId' | 'trailerPlateNumber'>,
 ) {
-  // Vessels and trailers are listed for whoever asks, so a leader is offered his own also for a member.
+  // The lists of vessels and trailers are those of whoever asks: so a leader can choose his own ones for a member, too.
   const owners = [driver, sender];
   const owner = owners.find(({ ship }) => ship && ship.id === body.carId) ?? driver;
   const carrier = carrierOf(state, owner, goods, body.carId);

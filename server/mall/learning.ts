@@ -39,7 +39,7 @@ const learnRecordsOf = ({ mall }: PlatformState, { phone }: Driver) =>
     return { ...course, id, duration: mall.watched.get(id) };
   });
 
-/** Forty seconds that count themselves. A player can only jump in a file of which it may ask for a range. */
+/** A video of forty seconds that shows its time. A player can only jump in a file that the server sends by ranges. */
 export function sendVideo(c: Context) {
   if (c.req.query('Id') !== VIDEO_FILE) return c.notFound();
   const bytes = new Uint8Array(readFileSync(join(__dirname, 'course.mp4')));

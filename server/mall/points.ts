@@ -77,7 +77,7 @@ const total = (records: PointsRecord[]) => records.reduce((sum, { num }) => sum 
 
 const recordsOf = (state: PlatformState, phone: string) => state.mall.points.filter((record) => record.phone === phone);
 
-/** Without an id nobody is asked for, unless the driver has no papers, which would give him one. */
+/** Without an id the list is empty, except for a driver without papers, who has no id. */
 function ownRecords(state: PlatformState, driver: Driver, id: string) {
   if (id && id !== roleId(driver)) throw refused('无权查看他人的积分');
   return id || !(driver.papers ?? driver.shipOwner) ? recordsOf(state, driver.phone) : [];

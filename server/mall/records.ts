@@ -41,7 +41,7 @@ export const seedMall = () => ({
   courses: [course(1, '雨雪天气安全驾驶', 'cloud-snow'), course(2, '货物捆扎与装载规范', 'package')],
   /** Seconds, by the id of a driver's learning record. */
   watched: new Map<Id, number>(),
-  /** Who comes into the web shop with which ticket. */
+  /** The drivers who may enter the web shop, by their tickets. */
   tickets: new Map<string, Driver>(),
 });
 

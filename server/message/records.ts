@@ -106,7 +106,7 @@ export interface Feedback {
   /** The oldest first. Texts are kept as they came: escaped. */
   entries: [FeedBackDetailItem, ...FeedBackDetailItem[]];
   isSolved: boolean;
-  /** It holds an answer that the driver has not opened. */
+  /** There is an answer that the driver has not opened yet. */
   isUnseen: boolean;
   rating?: FeedBackEva;
 }

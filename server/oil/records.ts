@@ -31,7 +31,7 @@ export interface OilAccount {
   isUnfinished?: boolean;
 }
 
-/** What a card is to pay for, but for the amount. */
+/** What a card is to pay for, without the amount. */
 export interface Purchase {
   card: OilCard;
   station: Station;
@@ -109,7 +109,7 @@ export function seedOil() {
   const second = bookTopUp(oilCard('8800370200047153', '青岛海晟供应链有限公司'), 800, hoursFromNow(-130));
   return {
     stations,
-    /** By the driver's phone, as are the next two. */
+    /** By the driver's phone number, like the next two maps. */
     accounts: new Map([
       ['13800000001', oilAccount([used, second], OIL_PASSWORD)],
       ['13800000002', oilAccount([bookTopUp(oilCard('8800370900025407', '山东鲁运物流有限公司'), 1500)])],

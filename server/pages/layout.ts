@@ -7,7 +7,7 @@ button, a { display: block; box-sizing: border-box; width: 100%; min-height: 44p
   text-decoration: none }
 canvas { display: block; border: 1px dashed #999; touch-action: none }`;
 
-/** In development the client has another origin than these pages, so they say where they are. */
+/** In development these pages have another origin than the client, which cannot read their address: so they send it. */
 const SCRIPT = `const send = (message) => parent.postMessage(message, '*');
 addEventListener('load', () => send({ address: location.href }));`;
 

@@ -21,13 +21,13 @@ export interface PlatformSettings extends SmsLimits {
   collectionProof: 'optional' | 'required';
   /** By how many of his particulars a card's holder is checked. */
   holderCheck: 'none' | 'three' | 'four';
-  /** At the loading point and the station: 0 optional, 1 required, 3 none, and no sheet either. */
+  /** Photos on arrival at the loading point and at the station: 0 optional, 1 required, 3 no photos and no sheet. */
   arrivalPhotos: 0 | 1 | 3;
   /** The shipper wants to know when a truck has left his yard. */
   leaveFactoryTime: 'on' | 'off';
-  /** Its records fill the sheets; an "empty" one has none. */
+  /** The weighbridge's records fill in the sheets. An "empty" weighbridge has no records. */
   weighbridge: 'on' | 'empty' | 'off';
-  /** A node is taken only near its place. */
+  /** The platform accepts a node's record only from a driver near the node's place. */
   fence: 'on' | 'off';
   /** Where the waybills' owners report them, and whether a driver has passed the real-name check there. */
   taxArea: 'none' | 'alct56' | 'liaoningAisino';

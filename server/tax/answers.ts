@@ -25,7 +25,7 @@ export const taxAnswers = [
       }),
     },
   }),
-  // True as long as the driver has still to pass.
+  // True while the driver still has to pass the real-name check.
   answer(HangXinDriverServiceProxy)({ checkRealName: ({ state }) => state.settings.taxRealName === 'missing' }),
   answer(TaxBusinessServiceProxy)({
     sendAlctTaxMsg: {

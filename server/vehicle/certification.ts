@@ -28,7 +28,7 @@ const MEASURES = ['carryCapacity', 'totalMass', 'approvedLoadCapacity', 'carLeng
 const anyCar = { plateNumber: given, createChannel: 'driverAPP', ascriptionType: given } as const;
 const head = { ...anyCar, isHead: true, submitFrom: [true, false], carExtInput: given } as const;
 const trailer = { ...anyCar, isHead: false, carExtHeadInput: given } as const;
-// A stored vehicle goes back with the channel by which it came.
+// `createChannel` may have any value here: a stored vehicle is sent back with the channel by which it first came.
 const correction = { carId: given, plateNumber: given } as const;
 
 export const carCertificationAnswers = answer(CarServiceProxy)({
@@ -96,7 +96,7 @@ export const carCertificationAnswers = answer(CarServiceProxy)({
       .map(({ plateNumber = '', disableReason = '' }) => ({ platenumber: plateNumber, disableReason, isStart: false })),
 });
 
-/** The body names no record: the plate tells a new vehicle from one that the driver has. */
+/** The request names no record, so the plate tells whether the vehicle is new or one that the driver already has. */
 function handIn({ state, driver, body }: Submission) {
   if (body.submitFrom === false && !body.orgCode) throw invalid('OrgCode', 'OrgCode不能为空');
   const fields = checked(state, body);

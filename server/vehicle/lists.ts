@@ -18,7 +18,7 @@ export const usableCars = (state: PlatformState, driver: Driver) =>
     ({ auditState, isStart }) => auditState === 'audited' && isStart,
   );
 
-/** A vehicle as the lists give it from which one is chosen. */
+/** A vehicle as it stands in the lists from which a driver chooses one. */
 export const asChoice = (car: CarAuthRecord): DriverCar => ({
   carId: car.id ?? '',
   plateNumber: car.plateNumber ?? '',

@@ -14,7 +14,7 @@ export interface BankPage {
   title: string;
   /** What happens when the driver confirms, once. A refusal that it throws is shown on the page. */
   confirm?: () => void;
-  /** What the page then tells the client; without it, that it wants to be closed. */
+  /** The message that the page then sends to the client. By default it asks to be closed. */
   message?: string | object;
 }
 
@@ -40,7 +40,7 @@ export const bankPageRoutes = (current: () => PlatformState) =>
       const page = current().bankPages.get(ticket);
       if (!page) return c.html(lapsed);
       const form = html`<form method="post" action="${ticket}/done"><button>确认</button></form>`;
-      // A page that ends with a plain message is shown without the bridge: it is given up by going back.
+      // A page that ends with a plain message is shown without the bridge: the driver gives up by going back.
       const giveUp = typeof page.message === 'string' ? '' : sendButton('放弃', bridgeEvent('onCloseH5'));
       return c.html(layout(page.title, html`${form}${giveUp}`));
     })

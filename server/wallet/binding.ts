@@ -23,7 +23,7 @@ const cardNeeds = { cardNumber: given, holderName: given, certificateNo: given, 
 
 const atBranch = { phoneNumber: given, openedBankNodeCode: given } as const;
 
-/** What a channel takes with a new card besides. One that is not here takes the phone. */
+/** What each channel requires for a new card in addition. One that is not listed requires the phone number. */
 const addingNeeds: Partial<Record<EWalletChannel, { [Name in keyof AddBankCardInput]?: Need }>> = {
   虚拟钱包: {},
   平安钱包: { ...atBranch, requestNo: given, verifyCode: given },
@@ -92,7 +92,7 @@ export const bindingAnswers = [
   }),
 ];
 
-/** Why a bank does not take these for the driver's own; nothing when it does. */
+/** Why a bank does not accept these particulars as the driver's own. Undefined when it accepts them. */
 export function objectionTo(
   { holderName, certificateNo, cardNumber }: { holderName: string; certificateNo: string; cardNumber?: string },
   driver: Driver,
@@ -121,7 +121,7 @@ const mustPreBind = ({ channel, cards }: Wallet) =>
 
 const scopeOf = (requestNo: string) => `bindCard ${requestNo.slice(0, 8)}`;
 
-/** Only the newest request counts, with its own code, card and phone. */
+/** Only the driver's newest request for a code counts, with its own code, card and phone number. */
 function redeemPreBinding(state: PlatformState, wallet: Wallet, body: AddBankCardInput) {
   const { requestNo, cardNumber, phoneNumber } = wallet.preBinding ?? {};
   const isSame = body.requestNo === requestNo && body.cardNumber === cardNumber && body.phoneNumber === phoneNumber;

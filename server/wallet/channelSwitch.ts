@@ -5,7 +5,7 @@ import type { PlatformState } from '../state';
 import { bankCard, PAY_PASSWORD, type Wallet } from './records';
 
 export interface ChannelChoice extends Pick<Wallet, 'channel'>, Partial<Pick<Wallet, 'view'>> {
-  /** How far the driver has come there. His money stays with him. */
+  /** How far the driver has set up his wallet there. His money stays with him. */
   stage?: 'unopened' | 'withoutCard' | 'complete';
 }
 

@@ -11,7 +11,7 @@ import { cardOf, objectionTo } from './binding';
 const card = { lostPhone: given, bankAccount: given, bankName: given } as const;
 const atBranch = { ...card, pufaHouseBankCode: given } as const;
 
-/** What each channel takes besides name and identity number. The others open no wallet on request. */
+/** What each channel requires besides name and identity number. One that is not listed opens no wallet on request. */
 const openingNeeds: Partial<Record<EWalletChannel, { [Name in keyof OpenWalletInput]?: Need }>> = {
   Orvik: { ...card, holderName: given, loginNo: given, cardNumber: given, enterprise_ChinaPay: given },
   浦发: { ...atBranch, payPassword: given, email: given, bankTypes: Object.values(BankType) },
@@ -33,7 +33,7 @@ export const openingAnswers = [
   answer(WalletServiceProxy)({
     open: {
       needs: { customerName: given, certificateNo: given },
-      // Sent again, it replaces the card and keeps the money.
+      // A second request replaces the card and keeps the money.
       reply({ driver, body }) {
         const { wallet } = driver;
         const needs = openingNeeds[wallet.channel];

@@ -19,7 +19,7 @@ export const payPasswordAnswers = [
       needs: { oldPayPassword: given, newPayPassword: given },
       reply({ driver, body: { oldPayPassword, newPayPassword } }) {
         const wallet = openWallet(driver);
-        // A first password comes in both fields.
+        // The first password is sent as the old and as the new one.
         if (asDigest(oldPayPassword) !== (wallet.payPassword ?? newPayPassword)) return false;
         wallet.payPassword = asDigest(newPayPassword);
         return true;

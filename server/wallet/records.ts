@@ -13,7 +13,7 @@ export interface Wallet {
   receiverChannel: PayChannel;
   /** The digest of the pay password; none until one is set. */
   payPassword?: string;
-  /** The first is the one that is offered. */
+  /** The first card is the one that the client suggests. */
   cards: BankCardItem[];
   /** The card for which its bank has sent the last code. */
   preBinding?: { requestNo: string; cardNumber: string; phoneNumber: string };
@@ -24,9 +24,9 @@ export interface Wallet {
   feeFen: number;
   /** The newest first. */
   ledger: LedgerRow[];
-  /** He has allowed the payment company to deduct for his fleet. */
+  /** The driver has allowed the payment company to deduct money for his fleet. */
   hasEntrusted: boolean;
-  /** He has signed that on the company's page. The platform looks only when the client tells it to. */
+  /** He has signed this on the company's page. The platform notices it only when the client asks it to check. */
   hasSignedEntrust?: boolean;
 }
 
@@ -88,7 +88,7 @@ export const bankCard = ({ phone, name, idNo }: Holder, own: Partial<BankCardIte
   };
 };
 
-/** Makes a card number of its other digits. */
+/** Completes a card number by its check digit. */
 function withCheckDigit(digits: string) {
   const total = [...digits]
     .reverse()
@@ -129,7 +129,7 @@ export const unopenedWallet = (phone: string, own: Partial<Wallet> = {}): Wallet
   ...own,
 });
 
-/** With a card and the pay password, and empty. */
+/** An opened wallet with a card and the pay password, but without money. */
 export const openedWallet = (holder: Holder, own: Partial<Wallet> = {}) =>
   unopenedWallet(holder.phone, {
     isOpen: true,

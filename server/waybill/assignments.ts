@@ -63,7 +63,7 @@ export const assignmentAnswers = [
         if (!member) throw refused('该司机不是您的车队成员');
         if (waybill.isPrePay) throw refused('预付运单不能转单');
         if (!beforeLoading.includes(waybill.status ?? '')) throw refused('运单已装车，不能转单');
-        // From the list of offers a waybill is handed on without a vehicle: the member then takes his usual one.
+        // In the list of offers a leader hands a waybill on without a vehicle: the member then takes his usual one.
         const isNamed = body.carId || body.plateNumber || body.trailerCarId || body.trailerPlateNumber;
         if (isNamed) checkCarrier(state, driver, member, waybill, body);
         const { carId: vehicleId, plateNumber, trailerPlateNumber } = isNamed ? body : usualVehicle(state, member);

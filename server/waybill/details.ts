@@ -72,7 +72,7 @@ const paymentsOf = (state: PlatformState, waybill: ConsignmentDetail | undefined
       })),
   );
 
-/** The freight goes by what was signed for, and before that by what was loaded. */
+/** The freight is calculated from the signed quantity, or before the signing from the loaded one. */
 function freightOf(state: PlatformState, waybill: ConsignmentDetail | undefined) {
   const amount = waybill?.showAcceptanceAmount ?? waybill?.showLoadingAmount ?? 0;
   const freight = Number(amount) * Number(waybill?.unitPrice ?? 0);

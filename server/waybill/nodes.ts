@@ -80,7 +80,7 @@ const ROUNDING = 0.0001;
 const shownAmount = ({ unitType }: ConsignmentDetail, { tonNumber, unitAmount }: Weighing) =>
   Number(unitType === 'cube' ? tonNumber : unitAmount);
 
-/** The tonnes follow from what was entered. Goods of the unit "cube" are one piece, whatever they weigh. */
+/** The tonnes must fit the quantity that was entered. Goods of the unit "cube" are one piece, whatever they weigh. */
 function checkWeighing(state: PlatformState, waybill: ConsignmentDetail, entered: Weighing) {
   const { tonNumber, unitAmount, attachs } = entered;
   const { unitType, proportion } = waybill;
@@ -94,7 +94,7 @@ function checkWeighing(state: PlatformState, waybill: ConsignmentDetail, entered
   checkFiles(state, attachs);
 }
 
-/** A stage has one record: a later one replaces it, and needs its photos as well. */
+/** Each stage has one record. A later one replaces it, and must have its photos as well. */
 function keep(state: PlatformState, waybill: ConsignmentDetail, stage: Stage, own: Partial<TransportNodeRecord>) {
   const step = processOf(state).find(({ targetStatus }) => targetStatus === stage);
   if (step?.requirePic === 1 && !own.attachs) throw invalid('attachs', '请上传图片');

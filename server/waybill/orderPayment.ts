@@ -10,7 +10,7 @@ import type { PlatformState } from '../state';
 import { ownWaybill, readableWaybill } from './access';
 import { type FeeStatus, feeChosen, feeOptions } from './detailRecords';
 
-/** WeChat's stand-in makes the id of a waybill's payment of its end, its time, the waybill and the option. */
+/** The id that WeChat's stand-in gives a payment consists of its result, the time, the waybill and the option. */
 export function notePayment(state: PlatformState, driver: Driver, paymentId: string) {
   const [outcome, , waybillId = '', optionId] = paymentId.split('.') as [FeeStatus, ...string[]];
   const option = found(feeOptions.find(({ optionsId }) => optionsId === optionId));

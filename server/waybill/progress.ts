@@ -15,7 +15,7 @@ const road = {
 
 const stages = Object.keys(road) as (keyof typeof road)[];
 
-/** The steps that have led to a waybill's status, the latest first. They lie evenly between its order and the last. */
+/** The steps that led to a waybill's status, the latest first. Their times lie evenly between order and last step. */
 export function progressOf(state: PlatformState, waybill: ConsignmentDetail): ConsignmentProgressItem[] {
   const { status = 'waitAccept', orderDate, statusTime } = waybill;
   const lastStage = stages.find((stage) => stage === status) ?? (waybill.loadingAmount ? 'onRoad' : 'waitAccept');

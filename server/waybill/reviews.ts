@@ -34,7 +34,7 @@ const addViaPoints: Review = (_state, waybill) => {
 
 const reviews = { refuseLoading, refuseReceipt, addViaPoints };
 
-/** For the page for developers: does it to the first of the driver's waybills that allows it, and names that. */
+/** For the page for developers: does this to the driver's first waybill that allows it, and returns its code. */
 export function review(state: PlatformState, phone: string, kind: keyof typeof reviews) {
   const driver = state.driverWithPhone(phone);
   const own = state.waybills.filter(({ driverId }) => driver && driverId === roleId(driver));

@@ -25,7 +25,7 @@ export const nodeRecord = (node: Stage, own: Partial<TransportNodeRecord> = {}):
   ...own,
 });
 
-/** A waybill that was seeded or built half-way gets the records that must have led there. */
+/** A waybill that was created with a later status gets the records that must have led to it. */
 export function transportOf(state: PlatformState, waybill: ConsignmentDetail) {
   const transport = state.transports.get(waybill.id) ?? {
     nodes: pastNodes(waybill),

@@ -4,7 +4,7 @@ import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 
 interface AvatarProps {
-  /** The picture that somebody has given himself. */
+  /** The picture that the person has chosen for himself. */
   fileId?: string | null;
   /** What is shown for somebody without a picture. */
   standIn?: ImageSourcePropType;

@@ -18,9 +18,9 @@ export interface ChipsProps<Value> {
   /** Stands above the chips. */
   title?: string;
   chips: readonly Chip<Value>[];
-  /** A value that no chip has marks none, so several groups can share one choice. */
+  /** If no chip has this value, none is marked. So several groups can share one choice. */
   selected: Value | undefined;
-  /** Also hears a tap on the chip that is selected. */
+  /** Also called for a tap on the chip that is already selected. */
   onSelect: (value: Value) => void;
 }
 
@@ -51,16 +51,16 @@ export function Chips<Value>({ title, chips, selected, onSelect }: ChipsProps<Va
 }
 
 interface ChipPanelProps {
-  /** How much of its parent it leaves in sight: the height of the head that it drops from. */
+  /** Height of the bar above the panel, which the panel does not cover. */
   top?: number;
-  /** Hears a tap beside the panel. */
+  /** Called for a tap beside the panel. */
   onClose: () => void;
   /** Stays in sight when the chips must be scrolled. */
   footer?: ReactNode;
   children: ReactNode;
 }
 
-/** The filters of a list: drawn after the list, it lies over it and shades the rest. */
+/** The panel with a list's filters. It must be drawn after the list, to lie over it. It shades the rest of the list. */
 export function ChipPanel({ top = 0, onClose, footer, children }: ChipPanelProps) {
   useLayoutEffect(() => {
     shieldLastTap();

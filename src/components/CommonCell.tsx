@@ -14,7 +14,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { getStatus } from '@/stores/certification/certificateExpiry';
 import { RedDot } from './RedDot';
 
-/** One row. Fields of the caller's own come back to it with the press. */
+/** One row. The caller may add fields of its own, since `onPress` gets the whole record. */
 export interface CommonCellItem {
   leftIcon?: ImageSourcePropType;
   labelText?: string;
@@ -33,7 +33,7 @@ export interface CommonCellItem {
 export interface CommonCellProps<Item> {
   containerStyle?: StyleProp<ViewStyle>;
   cellData: readonly Item[];
-  /** For the rows that have none of their own. */
+  /** Called for the rows that have no `onPress` of their own. */
   onPress?(item: Item): void;
 }
 

@@ -13,7 +13,10 @@ export interface CountedTextAreaProps {
   onChangeText: (text: string) => void;
 }
 
-/** Some lines of free text. It keeps the text itself, so a key press draws nothing else; a full one ends the typing. */
+/**
+ * Some lines of free text. The component keeps the text itself, so that a key press redraws nothing else. When the text
+ * is full, the input loses its focus.
+ */
 export function CountedTextArea({ placeholder, maxLength, height = 120, onChangeText }: CountedTextAreaProps) {
   const [text, setText] = useState('');
   const change = (meant: string) => {

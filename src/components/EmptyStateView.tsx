@@ -43,13 +43,13 @@ const noNetwork = states[EmptyStateEnum.No_Network];
 
 export interface EmptyStateConfig {
   type?: EmptyStateEnum;
-  /** In place of the words that go with the type. */
+  /** Replaces the words that go with the type. */
   title?: string;
-  /** Loads again; only the state without a network has the button. */
+  /** Loads again. Only the state without a network has a button for it. */
   onClick?: () => void;
 }
 
-/** What a list or a page shows when it has nothing. Without a network that is always the reason. */
+/** What a list or a page shows when it is empty. Without a network it always gives that as the reason. */
 export const EmptyStateView = observer(({ defaultConfig }: { defaultConfig: EmptyStateConfig }) => {
   const { type, title, onClick } = defaultConfig;
   const state = (NetWorkStore.isConnected && type && states[type]) || noNetwork;

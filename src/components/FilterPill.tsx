@@ -6,13 +6,13 @@ import { Arrow } from './Arrow';
 
 interface FilterPillProps {
   title: string;
-  /** The name of what alone is shown; nothing while all is. */
+  /** The name of the active filter. Undefined while everything is shown. */
   chosen: string | undefined;
   isOpen: boolean;
   onPress: () => void;
 }
 
-/** Drops the filters of a list. While it filters, it says by what: fewer rows must not pass for all that there are. */
+/** Opens the filters of a list. It shows the active filter, or the driver would take the filtered rows for all rows. */
 export const FilterPill = ({ title, chosen, isOpen, onPress }: FilterPillProps) => (
   <OnceTouch
     style={styles.touch}

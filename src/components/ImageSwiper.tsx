@@ -6,7 +6,7 @@ import { noTokenFile } from '@/net/fileLinks';
 import { Actions } from '@/shell/base/Actions';
 import { Swiper } from './Swiper';
 
-/** The launch advert, which is all that the stack holds, or a banner inside a page. */
+/** "ad" is the advert at the launch, when no other scene is open yet. "normal" is a banner inside a page. */
 export type SwiperKind = 'ad' | 'normal';
 
 interface ImageSwiperProps {

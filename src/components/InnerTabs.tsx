@@ -6,7 +6,7 @@ import { TabBadge } from './TabBadge';
 export interface InnerTab<Key extends string = string> {
   key: Key;
   title: string;
-  /** For a tab that its page counts itself; `TabBadge` knows the others by their keys. */
+  /** Only for a tab whose page counts by itself. `TabBadge` knows the counts of the others by their keys. */
   count?: number;
 }
 
@@ -14,7 +14,7 @@ interface InnerTabsProps {
   routes: readonly InnerTab[];
   index: number;
   onIndexChange: (index: number) => void;
-  /** A white bar of its own, whose width the tabs share. */
+  /** True: the tabs have a white bar of their own, and share its width. */
   isSpread?: boolean;
 }
 

@@ -11,11 +11,11 @@ interface ListPageProps<Row> {
   list: LiveList<Row>;
   /** False: the list has no search box of its own. */
   isShowSearch?: boolean;
-  /** Where the list's count is seen, when that is also beside another tab. */
+  /** The page on which the list's count is visible, if it is also visible while another tab is open. */
   badgePlace?: Pick<PagePlace, 'isVisible'>;
 }
 
-/** A `LiveList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
+/** A tab that shows a `LiveList` as cards. It creates the list's props only once, so that no row is redrawn in vain. */
 export abstract class ListPage<Row, Props = object> extends BasePage<ListPageProps<Row> & Props> {
   protected readonly list = this.props.list;
 

@@ -8,7 +8,7 @@ export interface LockableProps extends ViewProps {
 
 /** Nothing in it can be changed while it is locked, in a browser not even by keys. */
 export const Lockable = ({ isLocked, style, ...view }: LockableProps) => (
-  // Android would make a view of it only while it is locked, and move all that it holds each time.
+  // Otherwise Android would create this view only while it is locked, and move all its children each time.
   <View {...view} style={[style, isLocked && styles.locked]} collapsable={false} {...{ inert: isLocked }} />
 );
 

@@ -2,7 +2,7 @@ import { BasicModuleImages, StateView } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { Missing } from '@/shell/base/NeededRecord';
 
-/** Stands in the place of a `NeededRecord` until that has come. */
+/** Is shown in place of a `NeededRecord` until that is loaded. */
 export const MissingRecord = ({ hasFailed, retry }: Missing) =>
   hasFailed ? (
     <StateView

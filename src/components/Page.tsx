@@ -22,15 +22,15 @@ export interface PageProps {
   titleBar?: TitleBarProps;
   /** The colour behind everything. */
   background?: string;
-  /** In place of that colour; the title bar lets it through. */
+  /** Replaces that colour, and is also visible behind the title bar. */
   gradient?: ViewStyle;
   /** Lies at the top, behind the title bar too, and does not scroll. */
   picture?: { source: ImageSourcePropType; height: number };
   /** False: the children fill the page, as a list does that scrolls by itself. */
   isScrolled?: boolean;
-  /** A pull at the top of a scrolled page calls it. The indicator turns until what it gives has settled. */
+  /** Called when the driver pulls down a scrolled page. The indicator turns until the returned promise has settled. */
   onRefresh?: () => unknown;
-  /** For a scrolled page with fields: while they are on their way, so that "success" stands beside what was sent. */
+  /** Locks the fields of a scrolled page while they are being sent, so that "success" refers to what the page shows. */
   isLocked?: boolean;
   /** Stays at the lower edge: the page's buttons and what must be ticked for them. */
   bottom?: ReactNode;
@@ -64,7 +64,7 @@ export function Page({ titleBar, background, gradient, picture, isScrolled = tru
   );
 }
 
-/** The foot of a page or a sheet. What must be ticked keeps away from the button below it, which sends at once. */
+/** The foot of a page or a sheet. A box to be ticked keeps away from the button below it, which sends at once. */
 export const BottomBar = ({ children }: { children: ReactNode }) => <View style={styles.bottom}>{children}</View>;
 
 function PulledScroller({ onRefresh, ...props }: ScrollViewProps & { onRefresh: () => unknown }) {

@@ -16,24 +16,24 @@ export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChang
   </Pressable>
 );
 
-/** The only keyboard of a browser that writes letters as they are pressed. */
+/** A keyboard that types letters as they are pressed. In a browser only the one for addresses does so. */
 const LATIN_KEYBOARD = Platform.select({ android: 'visible-password', ios: 'ascii-capable', default: 'url' } as const);
 
 /**
- * For the `autoComplete` of a password that is to be typed each time: that of payments, and the login's where it guards
- * something from whoever holds the phone. Chrome heeds no "off". An iPhone fills in a password for its owner alone, but for
- * the other word it would offer the code from a message.
+ * The `autoComplete` of a password that must be typed each time, as it guards something from whoever holds the phone.
+ * Chrome ignores "off". An iPhone fills in a password only for its owner, but for "one-time-code" it would offer the
+ * code of an SMS.
  */
 export const TYPED_ONLY = Platform.OS === 'web' && !isIPhone() ? 'one-time-code' : 'off';
 
-/** For that of a password which is being chosen: Chrome would fill in the old one. */
+/** The `autoComplete` of a password that is being chosen. Without it Chrome would fill in the old password. */
 export const BEING_CHOSEN = Platform.select({ web: 'new-password' } as const);
 
-/** For the input: to a text that can be read, a phone would offer the keyboard that composes Chinese. */
+/** The props of a password input. While the password is visible, a phone would by itself open the Chinese keyboard. */
 export const secretInput = (isHidden: boolean, keyboardType?: KeyboardTypeOptions) => ({
   secureTextEntry: isHidden,
   keyboardType: keyboardType ?? (isHidden ? 'default' : LATIN_KEYBOARD),
-  // A browser would tell a screen reader that a password is no right address.
+  // With the keyboard for addresses a browser would tell a screen reader that the password is no valid address.
   'aria-invalid': false,
 });
 

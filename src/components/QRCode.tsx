@@ -17,8 +17,8 @@ const WHITE_EDGE = 2;
 const MEDIUM_CORRECTION = 0;
 
 /**
- * Drawn as bars on whole pixels: a scaled picture would blur, and Android's snapshot may miss one that still loads. The
- * library that reads codes could make them too, in much more of a phone's time.
+ * Drawn as bars on whole pixels: a scaled picture would be blurred, and Android's snapshot may miss a picture that is
+ * still loading. The library that reads codes could also create them, but takes much longer on a phone.
  */
 export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
   const squares = toQR(value, MEDIUM_CORRECTION);

@@ -10,7 +10,7 @@ import { Scroller } from './keyboard';
 import { BottomBar, type PageProps } from './Page';
 
 export interface SheetProps extends Pick<PageProps, 'background' | 'bottom' | 'children'> {
-  /** With it comes the cross that closes the sheet. */
+  /** A sheet with a title also has the cross that closes it. */
   title?: string;
   /** In design units. Without it the sheet is as high as what it holds; it never covers the whole screen. */
   height?: number;

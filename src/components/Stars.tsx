@@ -8,7 +8,7 @@ export interface StarsProps {
   title?: string;
   /** How many are lit; a part of a star lights the whole. */
   star?: number | null;
-  /** With it the driver chooses from one to five. */
+  /** If it is given, the driver can choose one to five stars. */
   onChange?: (star: number) => void;
 }
 

@@ -19,7 +19,7 @@ export function Swiper({ slides, height, interval, dotsBottom = 16 }: SwiperProp
   const [place, setPlace] = useState(0);
   const [isHeld, setHeld] = useState(false);
   const isRing = slides.length > 1;
-  // Beyond each end lies a copy of the other end; arriving there jumps to the slide itself.
+  // Each end has a copy of the slide at the other end. A swipe that arrives at a copy jumps to the slide itself.
   const ring = isRing ? [...slides.slice(-1), ...slides, ...slides.slice(0, 1)] : slides;
   const jumpTo = (slide: number) => scroller.current?.scrollTo({ x: (slide + 1) * width, animated: false });
 
@@ -51,7 +51,7 @@ export function Swiper({ slides, height, interval, dotsBottom = 16 }: SwiperProp
           onTouchStart={() => setHeld(true)}
           onTouchEnd={() => setHeld(false)}
           onTouchCancel={() => setHeld(false)}
-          // Android cancels the touch as soon as it has become a drag.
+          // The touch events are not enough: Android cancels a touch as soon as it has become a drag.
           onScrollBeginDrag={() => setHeld(true)}
           onScrollEndDrag={() => setHeld(false)}
         >

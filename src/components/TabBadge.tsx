@@ -11,7 +11,7 @@ const countNames: Record<string, keyof typeof BadgeCounter.counts> = {
   MyCarList: 'carListBadge',
 };
 
-/** How much waits behind a tab; nothing for none, and for a tab that is not counted. */
+/** How many items a tab has. Nothing is shown for 0, or for a tab without a count. */
 export const TabBadge = observer(({ scene: { route } }: { scene: { route: { key: string; count?: number } } }) => {
   const name = countNames[route.key];
   const count = name ? BadgeCounter.counts[name] : (route.count ?? 0);

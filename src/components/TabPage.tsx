@@ -10,7 +10,7 @@ import type { TitleBarProps } from './TitleBar';
 export interface TabRoute<Key extends string = string> extends InnerTab<Key> {
   /** Drawn when its tab is first selected; then it stays. */
   content: ReactNode;
-  /** Drawn soon after the page. Until its tab is selected, a list is then loaded for its count and not drawn. */
+  /** Loads the content soon after the page. Until its tab is selected, a list then gets its count but draws no rows. */
   isEager?: boolean;
 }
 
@@ -18,13 +18,13 @@ export interface TabPageProps<Key extends string> {
   /** The tabs stand below its title, or in its place when it has none. */
   titleBar: TitleBarProps;
   routes: readonly TabRoute<Key>[];
-  /** For a page that keeps the choice itself. While no route has this key, the first is selected. */
+  /** Only for a page that keeps the choice itself. While no route has this key, the first one is selected. */
   selected?: Key;
   /** The driver has gone to another tab, by a tap or a swipe. */
   onSelect?: (key: Key) => void;
 }
 
-/** A screen of tabs side by side. What is in a tab is seen only while that is selected. */
+/** A screen of tabs side by side. For the pages in a tab, `isVisible` is true only while the tab is selected. */
 export function TabPage<Key extends string>({ titleBar, routes, selected, onSelect }: TabPageProps<Key>) {
   const [chosen, setChosen] = useState<Key>();
   const index = Math.max(
@@ -48,7 +48,7 @@ export function TabPage<Key extends string>({ titleBar, routes, selected, onSele
   );
 }
 
-/** Until then the line and the script belong to the tab that the driver sees. */
+/** In ms. Until then the network and the processor are left to the tab that the driver sees. */
 const EAGER_DELAY = 1000;
 
 interface PagerProps {
@@ -61,7 +61,7 @@ interface PagerProps {
 function Pager({ routes, index, onSwipe }: PagerProps) {
   const scroller = useRef<ScrollView>(null);
   const [width, setWidth] = useState(screenWidth);
-  /** The finger uncovers a tab before it is selected. */
+  /** True from the first swipe on: a swipe shows the next tab before it is selected. */
   const [isSwiped, setSwiped] = useState(false);
   /** The tab at which the scroll view has last stood. */
   const reached = useRef(0);
@@ -70,7 +70,7 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
     reached.current = index;
     const x = index * width;
     scroller.current?.scrollTo({ x, animated: false });
-    // Safari passes over this call where it leads back to the start, and the page has been hidden meanwhile.
+    // Safari ignores `scrollTo` if it leads back to the first tab and the page was hidden in between.
     if (Platform.OS === 'web') Object.assign(scroller.current?.getScrollableNode() ?? {}, { scrollLeft: x });
   }
   useLayoutEffect(() => {
@@ -78,7 +78,7 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
   });
 
   function follow({ contentOffset, layoutMeasurement }: NativeScrollEvent) {
-    // A browser tells the end of a scroll late, and a page that is hidden by then seems to stand at its first tab.
+    // A browser reports the end of a scroll late. If the page is hidden by then, it seems to be at its first tab.
     if (layoutMeasurement.width === 0) return;
     const position = Math.round(contentOffset.x / width);
     if (Math.abs(contentOffset.x - position * width) > SLACK) return setSwiped(true);
@@ -97,7 +97,7 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
       keyboardShouldPersistTaps="always"
       scrollEventThrottle={16}
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
-      // Also when a hidden page comes back, which could not be scrolled meanwhile.
+      // Also called when a hidden page is shown again, which could not be scrolled while it was hidden.
       onContentSizeChange={jump}
       onScroll={({ nativeEvent }) => follow(nativeEvent)}
     >
@@ -123,7 +123,7 @@ function Tab({ route, width, isSelected, isSwiped }: TabProps) {
     const timer = setTimeout(() => setStage((reached) => (reached === 'seen' ? reached : 'loading')), EAGER_DELAY);
     return () => clearTimeout(timer);
   }, [route.isEager]);
-  // The head answers the tap, and a request that the tap has begun goes out, before the content is drawn.
+  // The content is drawn last: before it, the tab bar shows the tap, and the request that the tap has caused goes out.
   const drawn = useDeferredValue(stage);
   return (
     <View

@@ -21,17 +21,17 @@ import { RedDot } from './RedDot';
 export interface TitleBarProps {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
-  /** In place of a title. It may take the room of an empty side before it wraps. */
+  /** Replaces the title. Before it wraps, it may take the room of a side that is empty. */
   middle?: ReactNode;
   middleStyle?: StyleProp<ViewStyle>;
   showGoBack?: boolean;
   leftImageStyle?: StyleProp<ImageStyle>;
-  /** For an arrow that does something else than the back key. */
+  /** Only for an arrow that does something else than the back key. */
   onBack?: () => void;
   rightTitle?: string;
   rightTextStyle?: StyleProp<TextStyle>;
   rightTitleRedPoint?: boolean;
-  /** For the right text and for the right icon. */
+  /** Called for the right text and for the right icon. */
   onRight?: () => void;
   rightIcon?: ImageSourcePropType;
   /** What screen readers call an icon that has no `IconTitle`. */
@@ -104,7 +104,7 @@ function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
   const ownWayBack = onBack ?? use(PageBackContext);
   function goBack() {
     if (ownWayBack) {
-      // The page may ask first, and then stay with what it is sending.
+      // The loading toast stays: the page may first ask the driver, and then remain open while it is sending.
       Toast.hideMessages();
       ownWayBack();
     } else {
@@ -116,7 +116,7 @@ function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
     <OnceTouch
       style={[styles.item, styles.back]}
       onPress={goBack}
-      // The arrow of a web page is pressed once for each page of its history.
+      // A short time, since on a web page the driver presses the arrow once for each page of its history.
       onceTouchTime={BOUNCE_TIME}
       aria-label={t('labels.back' /* 返回 */)}
       testID={testID}
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
   white: { backgroundColor: colors.white },
   line: { borderBottomWidth: 1, borderColor: colors.separator },
   side: { flexDirection: 'row', minWidth: SIDE_WIDTH },
-  // With a large font the title needs the room more than the middle.
+  // With a large font it is more important that the title has room than that it stands in the middle.
   left: { maxWidth: '22%' },
   right: { maxWidth: '35%', justifyContent: 'flex-end' },
   yielding: { minWidth: 0, width: SIDE_WIDTH, flexShrink: 1 },

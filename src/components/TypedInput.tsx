@@ -14,19 +14,18 @@ export interface TypedInputProps extends InputOptions, Omit<TextInputProps, 'max
 }
 
 /**
- * Its owner always has what the driver means, so whoever sends the text need not wait. The input shows what he has typed
- * until he leaves it: a keyboard writes a word twice when the text is changed that it is still composing, and `maxLength`
- * would count its letters. Numbers are composed, too, by keyboards that listen. A full text ends the typing, or he would
- * go on with what nobody keeps.
+ * The owner gets the cleaned text with each key press. But until the driver leaves the input, it shows what he typed:
+ * if the text changes while a keyboard composes a word (or a dictated number), the keyboard writes that twice. There is
+ * no `maxLength`, which would count the letters of such a word; instead a full text ends the typing.
  */
 export function TypedInput(props: TypedInputProps) {
   const { ref, value, read, maxLength, fullLength, takesDecimals, onChangeText, onBlur, isLine, ...others } = props;
   const input = useRef<TextInput>(null);
-  // After each drawing: an input that gets several lines is another one.
+  // Updated after each drawing, since an input that gets several lines is replaced by another one.
   useImperativeHandle(ref, () => input.current as TextInput);
   // Not a state: that could be drawn later than the owner's text, and the keyboard would see the wrong one in between.
   const draft = useRef<{ typed: string; meant: string; before: string }>(undefined);
-  /** Whether what was typed last belongs to a word that is being composed. Only a browser says it. */
+  /** Whether the last key press belongs to a word that is still being composed. Only browsers report this. */
   const isComposing = useRef<boolean>(undefined);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   // The owner may have changed his text meanwhile.
@@ -36,7 +35,7 @@ export function TypedInput(props: TypedInputProps) {
     const typed = isLine ? entered.replaceAll('\n', '') : entered;
     const before = current?.before ?? value;
     const whole = read(typed);
-    // What the platform holds may be longer than the field allows: then it loses only what the driver takes back.
+    // The platform's text may be longer than the field allows. Then it is not cut: only the driver shortens it.
     const room = Math.max(maxLength || Number.POSITIVE_INFINITY, before.length);
     const meant = cutTo(whole, room);
     draft.current = { typed, meant, before };
@@ -44,7 +43,7 @@ export function TypedInput(props: TypedInputProps) {
     onChangeText(meant);
     const isFull = whole.length === fullLength || whole.length >= room;
     if (!isFull || mayGoOn(shown, draft.current, isComposing.current)) return;
-    // What a phone fills in may also come into an input that has been left.
+    // Not left to `onBlur`: a phone may also fill in a text while the input has no focus.
     draft.current = undefined;
     input.current?.blur();
   };
@@ -68,7 +67,7 @@ export function TypedInput(props: TypedInputProps) {
       }}
       onChangeText={change}
       onBlur={(event) => {
-        // Where a further digit would be the first decimal, "31." would become "31", and then "315".
+        // "31." stays as it was typed: if it became "31" here, the driver's next digit would make it "315".
         const isHalf = takesDecimals && read(`${shown}5`) === `${value}.5`;
         if (!isHalf) draft.current = undefined;
         redraw();
@@ -78,13 +77,13 @@ export function TypedInput(props: TypedInputProps) {
   );
 }
 
-/** Whether he is taking characters away, composing a word, or correcting the middle while there is room for all. */
+/** Whether the driver is deleting, composing a word, or correcting the middle of a text that is not too long yet. */
 function mayGoOn(former: string, { typed, meant }: { typed: string; meant: string }, isComposing?: boolean) {
   let start = 0;
   while (start < typed.length && typed[start] === former[start]) start++;
   let end = typed.length;
   for (let last = former.length; end > start && last > start && typed[end - 1] === former[last - 1]; last--) end--;
-  // Letters beside the cursor may become a Chinese word, and digits that were heard are written once more at the end.
+  // Letters beside the cursor may still become a Chinese word, and a keyboard writes dictated digits again at the end.
   const unfinished = isComposing ? /[\da-z\u2006']/i : /[a-z\u2006']/i;
   const isInWord = isComposing !== false && unfinished.test(typed.slice(end - 1, end + 1));
   return start === end || isInWord || (end < typed.length && typed.length <= meant.length);

@@ -24,10 +24,10 @@ type ScrollerProps = ScrollViewProps & { ref?: Ref<ScrollView> };
 /** While the keyboard is open a tap on a control acts at once, and a tap beside the controls closes the keyboard. */
 const SystemScroller = (props: ScrollerProps) => <ScrollView keyboardShouldPersistTaps="handled" {...props} />;
 
-/** In ms. An iPhone's scroller gets lower as the keyboard rises, and goes no further than its height allows so far. */
+/** In ms. The scroller shrinks while an iPhone's keyboard rises, and cannot scroll far enough before that has ended. */
 const RISING_TIME = 400;
 
-/** Android's own brings the focused input back into sight when it has lost height to the keyboard. */
+/** Scrolls the focused input back into sight when the keyboard has opened. Android's scroller does this by itself. */
 function IPhoneScroller({ ref, ...props }: ScrollerProps) {
   const scroller = useRef<ScrollView>(null);
   const height = useRef(0);
@@ -51,7 +51,7 @@ export const Scroller = Platform.OS === 'ios' ? IPhoneScroller : SystemScroller;
 function showFocusedInput(scroller: ScrollView | null) {
   const area = scroller?.getNativeScrollRef();
   const input = TextInput.State.currentlyFocusedInput();
-  // The keyboard takes room from the scenes below, too.
+  // The keyboard also shrinks the scrollers of the scenes below, which do not contain the focused input.
   if (!scroller || !area || !input || !area.contains(input)) return;
   const { top, bottom } = area.getBoundingClientRect();
   const field = input.getBoundingClientRect();

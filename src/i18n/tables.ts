@@ -126,8 +126,8 @@ export const hintTable = toast;
 type Keys<Table> = Table extends { texts: infer Texts } ? keyof Texts : never;
 
 /**
- * Every key that a screen may show; a key of the hints names its namespace. `guessed` holds the platform's keys whose
- * words nobody knows: its own set, which replaces the local one, may say something else there.
+ * Every key that a screen may show; a key of the hints names its namespace. Those of `guessed` are left out: their
+ * local words are a guess, and the platform's own text set may say something else there.
  */
 export type TextKey =
   Exclude<Keys<(typeof uiTables)[number]>, Keys<typeof guessed>> | `appDriverHint:${Keys<typeof hintTable>}`;

@@ -17,7 +17,7 @@ export type Outcome =
   | { kind: 'timeout' }
   | { kind: 'error'; message: string };
 
-/** Some operators' platforms need more than the others. */
+/** The platforms of some operators need a longer timeout than the others. */
 const isSlow = Boolean(appProfile.clientKey) && buildSwitches.slowClients.includes(appProfile.clientKey);
 
 /** How a request is followed, and what its endpoint says of it. */
@@ -44,7 +44,7 @@ export class HttpClient {
     return timeout;
   }
 
-  /** Whichever comes first: the answer, the end of its time, or the caller's change of mind. */
+  /** Ends with whichever comes first: the response, the timeout, or an abort by the caller. */
   private async race(url: string, options: RequestInit, control: Control): Promise<Outcome> {
     const { onProgress, signal, timeout } = control;
     const line = new AbortController();
@@ -54,7 +54,7 @@ export class HttpClient {
         clearTimeout(timer);
         timer = setTimeout(() => end({ kind: 'timeout' }), this.handleTimeout(timeout));
       };
-      // A large file takes minutes on a bad network: it runs out of time only when it stands still.
+      // A large file takes minutes on a bad network, so each progress starts the timeout anew.
       const moveOn = (share: number) => {
         if (line.signal.aborted) return;
         startTimer();
@@ -78,13 +78,13 @@ export class HttpClient {
     signal: AbortSignal,
   ): Promise<Outcome> {
     try {
-      // On phones `fetch` cannot send a file that is only named by its place.
+      // On phones `fetch` cannot send a form that gives a file only by its path.
       const isUpload = options.body instanceof FormData;
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
         : fetchAnew(url, { ...options, signal }));
       const sent = Date.parse(response.headers?.get('Date') ?? '');
-      // The answer to an upload does not say it.
+      // The response to an upload comes without headers.
       if (sent) lead = sent - Date.now();
       return { kind: 'response', status: response.status, text: await response.text().catch(asLost) };
     } catch (error) {
@@ -93,5 +93,5 @@ export class HttpClient {
   }
 }
 
-/** For an order that is a GET. An iPhone need not heed that it should not be answered from a cache. */
+/** For a GET that changes something: an iPhone may answer it from its cache, even when told not to. */
 const neverTheSame = (url: string) => `${url}${url.includes('?') ? '&' : '?'}_=${Date.now()}`;

@@ -14,17 +14,20 @@ export interface HubMessage {
 
 /** Pauses before each try to connect again; the last one repeats. */
 const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
-/** In ms. A platform that restarts loses all drivers at once: they come back one after another. */
+/** In ms. A restart of the platform cuts off all drivers at once: this spreads their reconnects. */
 const SPREAD = 3_000;
-/** A connection that ends sooner counts as a try that has failed. */
+/** In ms. A connection that ends sooner counts as a failed try. */
 const STEADY = 30_000;
-/** In ms. What is pushed while a login's first connection is made is lost, too, but hardly in so short a time. */
+/**
+ * In ms. What the platform pushes while the first connection of a login is being made is lost, too. If that takes less
+ * than this, hardly anything can have been pushed.
+ */
 const QUICK = 1_000;
 
-/** Under this name a message of any kind may come, which then names its method itself. */
+/** A message of any kind may come under this name. Its content then names the method. */
 const ANY_KIND = 'receive';
 
-/** The library tells the status of a refusal only in its words. */
+/** The library gives the status of a refusal only in the error's message. */
 const isUnauthorized = (error: unknown) => String(error).includes("Status code '401'");
 
 const smallInitial = (name: string) => name.charAt(0).toLowerCase() + name.slice(1);
@@ -45,7 +48,9 @@ function readMessage(name: string, content: unknown): Partial<HubMessage> {
   return {};
 }
 
-/** In ms, by chance from half a pause to the whole: clients that an outage has cut off would else knock together. */
+/**
+ * In ms, at random between half the pause and the whole: otherwise all clients would reconnect at once after an outage.
+ */
 const pauseOf = (tries: number) =>
   (RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0) * (1 - Math.random() / 2);
 
@@ -55,7 +60,7 @@ class Hub {
   private tellOfGap = (_isFirst: boolean) => {};
   private methods: readonly string[] = [];
   private connection: HubConnection | undefined;
-  /** Grows with each connect and stop: a slower earlier one gives up. */
+  /** Grows with each connect and stop. An earlier `connect` that is still trying sees that, and gives up. */
   private turn = 0;
 
   /** A message comes under the name of its method, so the connection has to know them. */
@@ -64,7 +69,9 @@ class Hub {
     this.methods = methods;
   }
 
-  /** Hears of each connection before which pushes may have been lost. `isFirst`: that of a login or a start. */
+  /**
+   * Called after each connect before which pushes may have been lost. `isFirst`: the first one of a login or a start.
+   */
   onGap(listener: (isFirst: boolean) => void) {
     this.tellOfGap = listener;
   }
@@ -101,7 +108,7 @@ class Hub {
     return this.connection?.state === 'Connected';
   }
 
-  /** For a page that depends on a push: it does not wait for the next try. */
+  /** For a page that depends on pushes: connects at once instead of waiting for the next retry. */
   ensure(token: string) {
     if (!this.isConnected) void this.connect(token);
   }

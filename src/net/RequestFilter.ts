@@ -1,6 +1,6 @@
 import type { Outcome } from './HttpClient';
 
-/** In ms. Whoever asks later asks anew: on a bad line the first question may hang. */
+/** In ms, for reads. A later caller sends a request of its own: on a bad network the first one may hang. */
 const QUESTION_TIME = 300;
 
 interface Sent {
@@ -12,10 +12,10 @@ interface Sent {
 
 const underWay = new Map<string, Sent>();
 
-/** What is under way is not sent a second time: whoever asks for the same gets the same answer. */
+/** A request that is still running is not sent a second time: callers that ask for the same share its response. */
 export const RequestFilter = {
   sendOnce(url: string, { method, headers, body }: RequestInit, changes: boolean, send: () => Promise<Outcome>) {
-    // Two files may differ though all else is the same.
+    // Two uploads may hold different files though all else is the same.
     if (body instanceof FormData) return send();
     const key = JSON.stringify([url, method, headers, body]);
     const now = performance.now();
@@ -26,7 +26,7 @@ export const RequestFilter = {
     underWay.set(key, { outcome, changes, sharedUntil: changes ? Number.POSITIVE_INFINITY : now + QUESTION_TIME });
     void outcome.then(() => {
       underWay.delete(key);
-      // What was asked before a change is no answer for whoever asks after it.
+      // A read that began before the change may bring the old state, so later callers send a new one.
       if (changes) for (const [other, sent] of underWay) if (!sent.changes) underWay.delete(other);
     });
     return outcome;

@@ -23,7 +23,7 @@ export interface StoreEntry {
   version?: string;
 }
 
-/** Asks those who know of newer versions. They stand outside the platform's API, and a failure gives nothing. */
+/** Asks the update server and the app store for newer versions, outside the platform's API. A failure gives nothing. */
 export const UpgradeClient = {
   autoUpdate(currentVersion: string) {
     const { auto_update_url, role, product, clientKey } = appProfile;
@@ -52,7 +52,7 @@ async function ask<Reply>(url: string, options?: RequestInit): Promise<Reply | u
   try {
     const response = await fetch(url, { ...options, signal: request.signal });
     if (response.status === 401) Toast.fail(t('appDriverHint:toast.authorizeError' /* 授权失败, 请提交认证信息 */));
-    // An answer that nobody reads would keep its connection.
+    // Read in any case: a response that nobody reads would keep its connection.
     const reply = await response.json();
     return response.status < 500 ? reply : undefined;
   } catch {

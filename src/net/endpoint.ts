@@ -22,16 +22,19 @@ export interface Endpoint {
   changes?: boolean;
   /** In ms, where the usual time does not fit. */
   timeout?: number;
-  /** It refuses in its result. Whatever else fails may have been carried out, even when the platform says why. */
+  /**
+   * The endpoint refuses in its result. So after a status 500 the request may have been carried out, even when the
+   * platform gives a reason.
+   */
   refusesInResult?: true;
   /**
-   * The client asks it by itself, and the answer is the same for everybody: a refusal leads no visitor to the login, and a
-   * log-out drops no answer.
+   * The client sends this request by itself, and the answer is the same for everybody. So a refusal leads no visitor to
+   * the login, and a log-out does not drop the answer.
    */
   isPublic?: true;
-  /** Its caller tells of a refusal by the electronic fence. */
+  /** The caller itself tells the driver that he is outside the electronic fence. */
   ownsFence?: true;
-  /** What the driver reads while the platform is out of reach, in place of the hint that comes now and then. */
+  /** What the driver reads when the platform is out of reach, in place of the usual hint about the network. */
   lostText?: TextKey;
 }
 
@@ -76,7 +79,9 @@ type ArgumentName<Param> = Param extends `${infer Bare}!`
 /** For a list that is needed in one piece: far more rows than any of them has. */
 export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
 
-/** Also the number of rows: whoever names none gets the platform's usual page, not the whole list. */
+/**
+ * `MaxResultCount` counts as required, too: without it the platform sends a page of its usual size, not the whole list.
+ */
 type Mandatory<Param> = Extract<Param, `${string}!` | 'MaxResultCount'>;
 
 type NamedQuery<Param> = { [Name in ArgumentName<Mandatory<Param>>]: QueryValue } & {
@@ -87,7 +92,7 @@ type QueryArgument<Params extends readonly unknown[]> = Params['length'] extends
   ? QueryValue
   : NamedQuery<Params[number]>;
 
-/** A single value is passed as it is, several by name; without a required one the argument may be left out. */
+/** One parameter is passed as a plain value, several as a record. If none is required, the argument may be missing. */
 type QueryArguments<Params extends readonly unknown[]> = [Mandatory<Params[number]>] extends [never]
   ? [query?: QueryArgument<Params>]
   : [query: QueryArgument<Params>];

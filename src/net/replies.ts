@@ -6,13 +6,16 @@ import { isRecord, numberIs } from '@/utils/values';
 import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 
-/** For the `catch` of a question after a record: nothing when it has gone, as some endpoints answer by themselves. */
+/**
+ * For the `catch` of a request for one record: gives nothing when the platform no longer has the record. Some endpoints
+ * answer so by themselves.
+ */
 export const nothingIfGone = (reason: unknown) => {
   if (Failure.is(reason, 'gone')) return undefined;
   throw reason;
 };
 
-/** The rows of a page. Without an answer it fails: nobody knows then whether what is looked for is there. */
+/** The rows of a page. Fails when there is no answer: then nobody knows whether the wanted row exists. */
 export async function rowsOf<Row>(request: Promise<PagedResult<Row> | null | undefined>) {
   const page = await request;
   if (!page) throw new Failure('unanswered');
@@ -96,7 +99,7 @@ function isOfForm(expected: unknown, result: unknown, url: string) {
   return (items === null || totalCount !== undefined) && !(Number(totalCount) > skipCount);
 }
 
-/** So many field names are reported of a result that is no list where one is promised. */
+/** When a list is promised and something else comes, the report names at most this many of its fields. */
 const MOST_FIELDS = 20;
 
 /** Turns the end of a request into the endpoint's result, or into a failure that says what there is to tell. */
@@ -178,10 +181,10 @@ function refused(
   switch (status) {
     case 401: {
       const failure = reported(new Failure('dropped'), url, status);
-      // A visitor is led to the login only by what he has asked for himself.
+      // A visitor is led to the login only by a request that he has made himself.
       if (!token) failure.say = () => void (isPublic || refuseToken(token));
       else if (token === ApiTokenService.getToken()) {
-        // With the session go those who would report it.
+        // Reported now: the log-out drops the callers that would report it.
         failure.report();
         refuseToken(token);
       }

@@ -20,7 +20,7 @@ export interface ImageFile extends UploadControl {
   fileName: string;
 }
 
-/** Takes a value out of records that only hold it. */
+/** Unwraps a value from records that hold nothing else. */
 function eraseType(value: unknown): unknown {
   let inner = value;
   while (typeof inner === 'object' && inner !== null && 'value' in inner && Object.keys(inner).length <= 2) {
@@ -36,7 +36,7 @@ export function GenerateUrl(url: string, params: readonly string[], args: readon
     const value = eraseType(args[index]);
     const isMissing = value === null || value === undefined;
     if (isMissing && name !== param) throw new Error(`The parameter '${name}' must be defined and cannot be null.`);
-    // What the platform's own records leave open need not be sent back.
+    // A field that was empty in the platform's own record need not be sent back.
     if (isMissing || value === '') return sofar;
     const values = Array.isArray(value) ? value : [typeof value === 'object' ? JSON.stringify(value) : value];
     return sofar + values.map((one) => `${name}=${encodeURIComponent(String(one))}&`).join('');
@@ -120,9 +120,9 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     const outcome = request.content ? request.content().then(send, unreadable) : send();
     const read = (end: Outcome) => transformResult(request.url, end, token, endpoint);
     return outcome.then((end) => {
-      // What a visitor has asked for counts after his login, too: the login itself is such a request.
+      // A visitor's request still counts after his login: the login itself is such a request.
       if (!token || token === ApiTokenService.getToken()) return read(end);
-      // What a driver who has left has asked for concerns neither the login screen nor the next one.
+      // The driver has logged out since. The answer concerns neither the login screen nor the next driver.
       return endpoint.isPublic ? read(end).catch(drop) : drop();
     });
   };

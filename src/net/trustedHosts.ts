@@ -10,7 +10,7 @@ const originOf = (url: string) =>
     .toLowerCase()
     .replace(/^(https:.*):443$|^(http:.*):80$/, '$1$2');
 
-/** The platform's own pages always count, also where the build knows it; a partner's only over https. */
+/** The platform's own hosts always count, also those that the build names. A partner's host counts only over https. */
 function isOwnOr(hosts: readonly string[], url: string) {
   const own = [UrlConfig.APP_API, UrlConfig.WEB_API, appProfile.appApi, appProfile.webApi];
   const partners = hosts.map((host) => `https://${host.trim()}`);
@@ -31,8 +31,8 @@ export function hasBridge(url: string, bankUrl = '') {
 }
 
 /**
- * The address with the driver's token as its last parameter; that of any other host comes back as it is. Pages
- * that route by the part behind "#" read their parameters there.
+ * Adds the driver's token as the last parameter. An address of any other host comes back unchanged. Pages that route by
+ * the part behind "#" read their parameters there.
  */
 export function withToken(url: string, parameter = 'token') {
   if (!isTrustedUrl(url)) return url;

@@ -36,9 +36,9 @@ export const asLost = () => Promise.reject(new Failure('unanswered'));
 const awaited = new Set<string>();
 
 /**
- * As safe as `uncached`, and mostly cheaper in a browser: before each request that passes over the cache, Chrome asks a
- * platform of another origin for leave (OPTIONS). That is worth it only for a question whose answer might be kept, or
- * while another one for the same address hangs.
+ * As safe as `uncached`, and mostly cheaper in a browser: when the platform has another origin, Chrome sends a
+ * preflight (OPTIONS) before each request that bypasses the cache. That is worth it only if the response may be cached,
+ * or while another request for the same address hangs.
  */
 export async function fetchAnew(url: string, options: RequestInit) {
   if (Platform.OS !== 'web') return fetch(url, uncached(options)).catch(asLost);

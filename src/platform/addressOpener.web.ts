@@ -12,7 +12,7 @@ export const addressOpener = {
  */
 const staysOnPage = (address: string) => address.startsWith('tel:') || (isIPhone() && !/^https?:/i.test(address));
 
-/** The page stays, though a browser takes this for leaving it and would ask whether entries may go. */
+/** Opens another app. The page stays, but a browser takes this for leaving it and would ask about unsaved entries. */
 function openApp(address: string) {
   const question = window.onbeforeunload;
   window.onbeforeunload = null;

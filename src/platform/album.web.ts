@@ -30,7 +30,7 @@ async function capture(view: View) {
   }
 }
 
-/** Without them everything else keeps its place. */
+/** The elements around the view that can be left out of the copy without moving anything else. */
 function pagesAround(view: Element): Element[] {
   const parent = view.parentElement;
   if (!parent) return [];

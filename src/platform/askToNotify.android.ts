@@ -8,7 +8,7 @@ const ANDROID_13 = 33;
 export function askToNotify() {
   if (!NativeModules.JPushModule || Number(Platform.Version) < ANDROID_13) return;
   const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
-  // Who has just left the app is asked at his next login.
+  // This fails when the driver has just left the app. He is asked again at his next login.
   phoneQuestions
     .addRequest(async () => {
       if (await PermissionsAndroid.check(POST_NOTIFICATIONS)) return;

@@ -17,7 +17,7 @@ export function CameraView({ ref, onReady, onFailure, onCode }: CameraViewProps)
       ref={view}
       style={StyleSheet.absoluteFill}
       facing="back"
-      // Or an iPhone whose screen is locked upright lays a slip that he takes sideways on its side.
+      // Without this, a photo that the driver takes sideways lies on its side if an iPhone's screen is locked upright.
       responsiveOrientationWhenOrientationLocked
       barcodeScannerSettings={onCode && { barcodeTypes: ['qr'] }}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}

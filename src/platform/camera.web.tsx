@@ -45,7 +45,7 @@ export function CameraView({ ref, onReady, onFailure, onCode }: CameraViewProps)
     if (!onCode) return;
     let timer: ReturnType<typeof setTimeout>;
     let isOpen = true;
-    // A rest follows each search, however long that took: a slow phone must still take a tap.
+    // There is a pause after each search, however long that took: a slow phone must still react to a tap.
     async function search() {
       const reader = await import('./codeReader.web').catch(() => undefined);
       if (!isOpen) return;

@@ -14,7 +14,9 @@ class Consent {
     else this.waiting.push(call);
   }
 
-  /** The kits are started first: what has waited relies on them. One that throws must not take a login with it. */
+  /**
+   * Starts the vendors' kits first, since the waiting calls need them. A kit that throws must not make a login fail.
+   */
   grant(startKits?: () => void) {
     this.isGranted = true;
     if (startKits) BugsnagHelper.attempt(startKits);

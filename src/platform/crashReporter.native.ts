@@ -12,7 +12,7 @@ export function createCrashReporter(): CrashReporter {
   return { notify: (error) => void kit.then((client) => client?.notify(error)) };
 }
 
-/** Not even loaded earlier: it reads the device, gives it an id, and sends what an earlier run has left. */
+/** Not even loaded before the driver has agreed: the kit reads the device, gives it an id, and sends old reports. */
 async function startKit() {
   const [{ default: Bugsnag }, { configure }] = await Promise.all([
     import('@bugsnag/expo'),

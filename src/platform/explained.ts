@@ -4,12 +4,12 @@ export type Leave = 'position' | 'camera' | 'album' | 'notices';
 
 let explain: (leave: Leave) => Promise<() => void> = async () => () => {};
 
-/** `show` says what the leave is for, and gives what takes that away. */
+/** `show` tells the driver what a permission is for, and returns what hides that text again. */
 export function connectExplanations(show: typeof explain) {
   explain = show;
 }
 
-/** An iPhone's question says what for. Beside Android's the stores want it to be read for as long as it is open. */
+/** Shows what a permission is for while Android asks for it, as the app stores demand. An iPhone's question says it. */
 export async function explained<Answer>(leave: Leave, ask: () => Promise<Answer>) {
   if (Platform.OS !== 'android') return ask();
   const end = await explain(leave);
@@ -23,8 +23,8 @@ export async function explained<Answer>(leave: Leave, ask: () => Promise<Answer>
 type Reply = Promise<{ granted: boolean }>;
 
 /**
- * Whether the driver allows it. The phone itself does not ask who has refused for good; by its `canAskAgain` Android
- * says so of a question that he has only tapped away, too.
+ * Whether the driver allows it. Always asks if he has not: a phone shows no question to a driver who has refused for
+ * good. `canAskAgain` does not help, since on Android it is also false after he has only dismissed the question.
  */
 export const isAllowed = async (leave: Leave, read: () => Reply, ask: () => Reply) =>
   (await read()).granted || (await explained(leave, ask)).granted;

@@ -30,7 +30,7 @@ const load = (uri: string) =>
 /** In pixels. The drawing of a larger photo would stop a slow phone's page for half a minute. */
 const HUGE = 50_000_000;
 
-/** Works beside the page. */
+/** `createImageBitmap` works in the background, so the page does not freeze. */
 async function shrink(uri: string, { width, height }: { width: number; height: number }) {
   const file = await (await fetch(uri)).blob();
   return createImageBitmap(file, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' });

@@ -12,7 +12,9 @@ import type { KeyValueStorage } from './keyValueStorage';
 
 const KEY_NAME = 'storage-key';
 const NONCE_LENGTH = 12;
-/** The way of a waybill is recorded while the phone is locked, too. An iPhone's backup must not take the key along. */
+/**
+ * Readable while the phone is locked: a waybill's way is recorded then, too. An iPhone's backup must not hold the key.
+ */
 const usualPlace: SecureStore.SecureStoreOptions = {
   keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
 };

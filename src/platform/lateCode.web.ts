@@ -10,7 +10,7 @@ const PAUSE = 1000;
 const { lateCode } = globalThis as { lateCode?: LateCode };
 
 const loads = new Map<string, Promise<void>>();
-/** The browser may have kept the wrong answer to these. */
+/** Addresses for which the browser may have cached a wrong response. */
 const misanswered = new Set<string>();
 const reported = new Set<number>();
 /** The file behind each `blob:` address from which code has run. */
@@ -33,7 +33,7 @@ export async function importLate<Exports>(moduleId: number, run: () => Promise<E
   }
 }
 
-/** A try that is under way may have begun without a network. When it fails, whoever has joined it makes one of his own. */
+/** A running load may have begun without a network. If it fails, a caller that has joined it starts a new one. */
 const loadOnce = (address: string) => loads.get(address)?.catch(() => begin(address)) ?? begin(address);
 
 function begin(address: string) {
@@ -52,7 +52,7 @@ async function loadInTwoTries(address: string) {
   try {
     await load(address);
   } catch (failure) {
-    // After one that has hung, the driver has waited long enough.
+    // After a load that has hung, the driver has waited long enough.
     if (failure === 'outdated' || performance.now() - start > PATIENCE / 2) throw failure;
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     await load(address);
@@ -73,7 +73,7 @@ async function load(address: string) {
 async function runScript(code: string, file: string) {
   const script = document.createElement('script');
   script.src = URL.createObjectURL(new Blob([`${code}//# sourceURL=${file}`], { type: 'text/javascript' }));
-  // As a report has it: of some addresses the digits pass for a phone number.
+  // In the form that a report has: there the digits of some addresses are masked like a phone number.
   fileOf.set(withoutPrivateData(script.src), file);
   try {
     await new Promise((resolve, reject) => {

@@ -5,7 +5,7 @@ const hosts = ['findGoods', 'register'];
 
 /**
  * Takes the link out of the address, so that loading the page again does not open it again. Any other `#…` goes as
- * well: the back key takes a step to an address with one for a link, not for a press.
+ * well: the code of the back key would take a step back to such an address for a link, not for a press.
  */
 function takeLink() {
   const { origin, href, pathname, search, hash } = window.location;

@@ -1,7 +1,10 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
 import { AppState, Platform } from 'react-native';
 
-/** In ms. Android may tell of a loss that is long over, and then no more: without a network nothing would be sent. */
+/**
+ * In ms. Android may report a loss of the network that is long over, and nothing afterwards. So the client looks again:
+ * while it believes that there is no network, it sends nothing.
+ */
 const NEXT_LOOK = 2000;
 
 const ANDROID_10 = 29;

@@ -12,7 +12,7 @@ export interface LoggedCall {
 export interface PhoneCalls {
   /** Says whether calls may be watched. */
   askPermission(): Promise<boolean>;
-  /** Until the result is called. */
+  /** Calls the listener until the returned function is called. */
   watch(listener: (state: CallState) => void): () => void;
   /** The newest entry of the call log. Only Android has one; elsewhere the states must tell. */
   lastCall?(): Promise<LoggedCall | undefined>;

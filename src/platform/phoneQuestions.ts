@@ -11,7 +11,7 @@ class Questions extends SerialQueue {
 }
 
 /**
- * What an Android phone asks the driver without a press of his. A second question while the first is open would be
- * refused at once, and the first answer would never arrive.
+ * The questions that an Android phone asks without a press of the driver, one at a time: a second one would be refused
+ * at once while the first is open, and the first answer would never arrive.
  */
 export const phoneQuestions = new Questions();

@@ -79,20 +79,20 @@ async function gaode({ isFresh }: Wish): Promise<Fix> {
 
 let wasAskedForPrecise = false;
 let hasInsisted = false;
-/** The phone would keep a further question back until this one is answered, which may be never. */
+/** The phone's question is open. The phone would hold back a second one until it is answered, which may be never. */
 let isUnanswered = false;
 
 /**
- * One who has refused is asked again for what he posts, but for no list, in a later run neither. One who has allowed it
- * "only this time" has not refused. One who allows only a rough position, with which no step near a loading point goes
- * through, is asked once a run for the precise one.
+ * A driver who has refused is asked again when he posts something, but never for a list, not even in a later run. "Only
+ * this time" is no refusal. If he allows only a rough position, he is asked once a run for the precise one: without
+ * that, no step near a loading point goes through.
  */
 async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
   const leave = await Location.getForegroundPermissionsAsync();
   if (leave.granted && !(insists && isRough(leave))) return;
   let mayAsk = leave.granted ? !wasAskedForPrecise : insists || !(await hasRefused());
-  // Android also says that he can't be asked again when he has only tapped the question away. So a post asks once a run.
+  // On Android `canAskAgain` is also false when he has only dismissed the question. So a post still asks, once a run.
   if (!leave.granted && !leave.canAskAgain) {
     mayAsk = insists && !hasInsisted;
     hasInsisted ||= insists;
@@ -112,7 +112,7 @@ function ask(isForPrecise: boolean) {
   return phoneQuestions
     .addRequest(() => {
       isUnanswered = true;
-      // Until he allows it: he may close the client instead of answering.
+      // Stored as refused until he allows it: he may close the client instead of answering.
       void StorageUtil.saveStringData(StorageKeys.POSITION_REFUSED, 'yes');
       return explained('position', Location.requestForegroundPermissionsAsync).finally(() => {
         isUnanswered = false;

@@ -51,7 +51,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     props.onNavigation?.({ url, canGoBack: visited.current.length > 1 });
   }
 
-  /** Only the first page can be, and none that has said where it is. */
+  /** Whether the page may have failed. Only the first page can be in doubt, and only until it reports its address. */
   async function isInDoubt() {
     const answer = hostAnswer.current;
     hostAnswer.current = undefined;
@@ -67,7 +67,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     if (!page && 'uri' in source && !navigator.onLine) return props.onError?.();
     const isDoubted = !page && (await isInDoubt());
     if (!frame.current) return;
-    // What comes late may be the browser's error page, and the driver may have chosen to see it.
+    // Not told again after `giveUp`: the driver may have chosen to see the page, even an error page of the browser.
     if (isDoubted) return isGivenUp.current ? undefined : props.onDoubt?.();
     props.onLoad?.();
     if (!page) return;
@@ -82,7 +82,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   });
 
   const giveUp = useEffectEvent((isOffline: boolean) => {
-    // A page that has said where it is has come, even if it never finishes.
+    // A page that has reported its address has arrived, even if it never finishes loading.
     if (!frame.current || hasLoaded.current || visited.current.length > 0) return;
     isGivenUp.current = true;
     props.onProgress?.(1);
@@ -147,8 +147,8 @@ const isPost = (source: WebSource): source is { uri: string; method: 'POST'; bod
   'uri' in source && source.method === 'POST';
 
 /**
- * Asks for the icon, as every browser does: the page itself may be one that must be asked for only once. A host that
- * forbids this with `Cross-Origin-Resource-Policy` cannot be told from one that is not there.
+ * Requests the site's icon, as every browser does, and not the page, which may be one that must be requested only once.
+ * A host that forbids this with `Cross-Origin-Resource-Policy` cannot be told from one that is not there.
  */
 async function hostAnswers(address: string) {
   if (!/^https?:/i.test(address)) return true;
@@ -162,9 +162,9 @@ async function hostAnswers(address: string) {
 }
 
 /**
- * HTML given as `srcDoc` has the client's origin unless the sandbox takes every origin away, also that of the bank
- * to which a form goes on. Behind a data address it has none, and the bank keeps its own. A page of the site without a
- * policy leads there: from the client itself the HTML would inherit one that lets none of its scripts run.
+ * With `srcDoc` the HTML would have the client's origin. A sandbox against that would also take the origin of the bank
+ * to which its form leads. So `bankForm.html` shows the HTML from a data address. That page has no policy: the HTML
+ * would inherit it, and the client's own lets no script of the HTML run.
  */
 function contentOf({ source, runsScripts }: WebViewProps) {
   if ('uri' in source) return isPost(source) ? {} : { src: source.uri };

@@ -28,7 +28,7 @@ import { hubGap } from './hubGap';
 import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
-/** A browser has six connections to the platform, a phone five: the first list must not wait for a free one. */
+/** In ms. A browser has six connections to the platform, a phone five: the first list must not wait for a free one. */
 const FIRST_LIST_LEAD = 100;
 const TRAJECTORY_CHECK = 8000;
 
@@ -68,8 +68,8 @@ class StartUp {
   }
 
   /**
-   * Runs once a start scene stands, which would wipe away what was opened before. The advert gives way to it, and so does
-   * the page behind one: goods that are taken lead back to the main screen.
+   * Runs the call once the first scene is open, which would replace whatever was opened earlier. If the driver sees the
+   * launch advert or the page behind it, `MainScreen` replaces that: he goes back there after taking goods.
    */
   whenStarted(call: () => void) {
     if (!this.hasLeftSplash) this.afterSplash.push(call);
@@ -79,18 +79,20 @@ class StartUp {
     }
   }
 
-  /** Nobody is logged in any more. A link that waits for the start is followed afterwards, knowing that. */
+  /**
+   * Opens the login screen. During the start that waits for the first scene, but comes before a link that waits, too.
+   */
   toLogin() {
     if (!this.hasLeftSplash) this.afterSplash.unshift(() => this.toLogin());
     else if (Actions.currentScene !== 'LoginScreen') Actions.reset('LoginScreen');
   }
 
-  /** Back in the foreground or in the network. What was asked for in vain is asked for again. */
+  /** The client is back in the foreground or in the network: data that has failed to load is loaded again. */
   resume({ isBrief = false } = {}) {
     if (!this.hasLeftSplash) return;
     if (!session.isOpen) void this.restoreLateLogin();
     RecordLoader.retryMissing({ anew: true });
-    // He has chosen a photo or read a message, and the hub has gone on listening.
+    // The driver has only chosen a photo or read a message, and the hub has stayed connected.
     if (isBrief && HubConnector.isConnected && !hubGap.isOpen) return;
     if (session.isLoaded) {
       // The connection may have died unnoticed.
@@ -100,7 +102,10 @@ class StartUp {
     SysConfig.getSysConfig();
   }
 
-  /** A phone that was still locked at the start did not give its token. After a log-out, a stored one is nobody's here. */
+  /**
+   * Restores the login on a phone that was still locked at the start and gave no token then. After a log-out in this
+   * run, a stored token is left alone.
+   */
   async restoreLateLogin() {
     if (!session.isFromStart) return;
     const phone = await readLogin();

@@ -18,7 +18,7 @@ import { type HomeTab, homeTabs, preloadTabs, Tab } from './homeTabs';
 import { onTabPress } from './tabPress';
 
 const GUIDE_DELAY = 3000;
-/** Until then the line belongs to the first tab's list. */
+/** In ms. Until then the first tab's list has the network to itself. */
 const PRELOAD_DELAY = 2000;
 
 /** A fleet's leader who stayed logged in starts with his bills. */
@@ -37,7 +37,8 @@ export default class MainScreen extends BasePage {
     const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
     const preload = setTimeout(preloadTabs, PRELOAD_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
-    // Who logs in above this screen is on his way somewhere, but his truck may be on the road.
+    // A driver who logs in above this screen wants to go on there, so his waybill does not open. But its way is
+    // recorded from now on, since his truck may be on the road.
     const logins = AppEventEmitter.addListener('login', () => EntrustStore.findOnRoadTask());
     this.disposeOnUnmount(
       reaction(
@@ -50,11 +51,11 @@ export default class MainScreen extends BasePage {
       tabs.remove,
       logins.remove,
       nativeShell.addListener('notificationOpened', () => {
-        // It may be about the waybill that he has open.
+        // The notification may be about the waybill that the driver has open.
         if (Actions.currentScene === 'TaskDetailsPage') AppEventEmitter.emit('PerformTasks');
         else EntrustStore.findOnRoadTask(true);
       }),
-      // His record may come after the tabs. A driver who becomes a leader later on stays where he is.
+      // The user record may come after the tabs. A driver who becomes a fleet's leader later on stays on his tab.
       reaction(tabOfLeader, (tab) => {
         if (tab && !session.isLoaded) this.select(this.chosenTab ?? tab);
       }),

@@ -18,7 +18,7 @@ import { notices } from './notices';
 import { openLink } from './openLink';
 import { Router } from './Router';
 
-/** In ms. So long the hub goes on listening behind another app: a photo is chosen, a message read. */
+/** In ms. After so short an absence, to choose a photo or read a message, the hub is mostly still connected. */
 const BRIEF = 20_000;
 
 /** Listens to what reaches the client from outside, for as long as it runs. */
@@ -27,7 +27,7 @@ function watchOutside() {
   let leftAt: number | undefined;
   const states = AppState.addEventListener('change', (state) => {
     if (state !== 'active') {
-      // An iPhone tells of it in two steps.
+      // An iPhone reports this twice: as "inactive" and then as "background".
       leftAt ??= Date.now();
       return;
     }

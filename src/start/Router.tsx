@@ -27,7 +27,7 @@ if (process.env.EXPO_PUBLIC_DEV_PAGES === '1') {
 
 let hintedAt = Number.NEGATIVE_INFINITY;
 
-/** What was said about the scene that the driver leaves must not stand over the one below. */
+/** Toasts about the scene that the driver leaves must not stay over the one below. */
 const clearToasts = () => Toast.hideAll();
 
 /** Goes back one scene; on the last one a second press leaves the client. */
@@ -40,7 +40,7 @@ function goBack() {
   const now = performance.now();
   if (now - hintedAt < EXIT_WINDOW) return false;
   hintedAt = now;
-  // His last success is not about leaving.
+  // An earlier success message need not stay any longer: it has nothing to do with leaving.
   Toast.notePress();
   Toast.plain(t('scene.app_198' /* 再按一次退出应用 */));
   return true;
@@ -53,7 +53,7 @@ export function Router() {
     <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} onReady={AppInit.onRouterReady}>
       <Stack.Navigator
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
-        // iOS's swipe passes by the back key. It is the only move that names the scene from which it comes.
+        // iOS's swipe does not go through `goBack`. It is the only move whose action has a `source`.
         screenListeners={{ beforeRemove: ({ data }) => data.action.source && clearToasts() }}
         screenOptions={{
           headerShown: false,

@@ -17,7 +17,7 @@ const [mall, mallOrders] = [ShopApi.getIntegralMallService(), ShopApi.getIntegra
 const wallet = PayCenter.getWalletService();
 const endings = { onAccepted() {}, onUnknown() {} };
 
-/** He is logged out while the client asks for what he is about to agree to. */
+/** Logs the driver out during the question that the client asks before it sends. */
 async function logOut(): Promise<never> {
   await session.wait(1).then(() => session.end());
   throw new Error('The answer is for nobody.');

@@ -56,7 +56,7 @@ const papers = {
 
 type Values = Record<string, string | undefined>;
 
-/** The platform, which is another one each afternoon. */
+/** The platform's side: each run of `faultsOf` sets its own. */
 let give: () => Promise<HeldRecord>;
 let take: (body: Values) => Promise<void>;
 
@@ -73,7 +73,9 @@ Object.assign(AuthApi.getCarService(), {
   updateCarData: takes,
 });
 
-/** What goes wrong in an afternoon in which a driver, the line, the operator and a second phone do things by chance. */
+/**
+ * Plays random steps of a driver, a bad network, the operator and a second phone. Returns what the client did wrong.
+ */
 async function faultsOf(seed: number, kind: keyof typeof papers) {
   const { dice, oneOf } = diceOf(seed);
   const { open, load, rows }: Papers = papers[kind];
@@ -96,9 +98,9 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     stamp++;
   }
   function keep(body: Values) {
-    // What is hidden comes back only when it has been entered anew.
+    // A row that the platform hides in part is sent only when the driver has entered it anew.
     const sent = rows.filter((row) => body[row] !== undefined).map((row) => [row, written(body[row])]);
-    // An approved vehicle of his own stays so while its change is looked at.
+    // A driver's own approved vehicle stays approved while a change to it is reviewed.
     change(Object.fromEntries(sent), kind === 'ownVehicle' && state === 'audited' ? state : 'auditing');
   }
   give = async () => {
@@ -112,9 +114,9 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     };
   };
 
-  /** The platform has taken something of his since he last read "handed in". */
+  /** The platform has accepted a submission since the driver last read "handed in". */
   let hasTaken = false;
-  /** What he sent last was news to it. */
+  /** The last submission has changed what the platform holds. */
   let wasNews = false;
   take = async (body) => {
     const fate = oneOf('answered', 'lost', 'late', 'answer lost', 'answer lost');
@@ -137,11 +139,11 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     throw new Failure('refused').tell('请刷新后重试');
   };
 
-  /** What he has typed, and has not read to be lost. */
+  /** What the driver has typed, unless he has read that it is lost. */
   const typed = new Map<string, string>();
   let typings = 0;
   const isHeld = () => [...typed].every(([row, value]) => held[row] === written(value));
-  /** Of a row that the platform hides in part nobody can know what has become, unless he has changed others, too. */
+  /** If he has changed only the row that the platform hides in part, the client cannot know what has become of it. */
   function blameWords(words: string) {
     if (!isHidden || typed.size !== 1 || !typed.has(text)) blame(`he reads ${words}`);
   }
@@ -153,7 +155,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
       story.push(words);
       isInDoubt = words.startsWith('网络不佳');
       const isLost = words.startsWith('资料已审核通过');
-      // Of a form without changes the client can't always know.
+      // After a submission without changes the client can't always know whether it has arrived.
       if (words.startsWith('尚未提交成功') && wasNews && isHeld())
         blameWords('"not submitted" of what the platform has');
       if (isLost && typed.size > 0 && isHeld()) blameWords('"not saved" of what the platform has');
@@ -171,7 +173,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     const ends = [
       form.follow(),
       keepIfInterrupted(form, new PageFiles()),
-      // Its rows are drawn, and when it is locked, its page asks what has become of a submission.
+      // As a page does: draws the rows, and asks what has become of a submission when the form is locked.
       autorun(() => void { ...form.authData }),
       reaction(
         () => form.isCanEdit,
@@ -196,7 +198,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
   const deeds = {
     type() {
       const row = oneOf(text, day, code);
-      // He may take back what he has sent.
+      // While a submission is in doubt, he may go back to the first value.
       const number = isInDoubt && typed.has(row) && dice(2) ? 0 : ++typings;
       const value = { [text]: `甲路${number}号`, [day]: `2099-1-${number + 10}`, [code]: `ab${number}` }[row] ?? '';
       story.push(value);
@@ -213,7 +215,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
       page.close();
       session.open();
       page = await openPage();
-      // Whoever has handed in others since goes on with those.
+      // If the record has changed since, the form may go on with its new values.
       if (!page.form.hasEntries && (isOutdated || isHeld())) typed.clear();
     },
   };

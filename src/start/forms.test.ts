@@ -1,4 +1,4 @@
-/** A configuration is data, which the compiler cannot hold against its owner. A misspelt member reads as undefined. */
+/** Form configurations are JSON: the compiler can't check their names, and a misspelt one would read as undefined. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { AccountPage } from '@/components/account/AccountPage';
@@ -26,10 +26,7 @@ import '@/stores/certification/AuthFieldSettingStore';
 import '@/stores/certification/PickerDataStore';
 import { project, sourceFiles } from '../../scripts/sourceFiles';
 
-/**
- * For each file in `model/forms`, what makes its real owner bind it. A record that the owner loads must have all its
- * fields by then, so such a row first hands it a full one.
- */
+/** For each file in `model/forms`, what makes the page that uses it bind the configuration. */
 const forms: Record<string, () => unknown> = {
   BindBankPAFormConfig: () => new BindBankPA({}).renderView(),
   CarAuthFormConfig: () => new AddCar({}).renderView(),

@@ -5,7 +5,7 @@ import { session } from '@/shell/base/session';
 
 export type PushHandler = (message: HubMessage) => void;
 
-/** The platform tells of a change as it makes it, and often several times over. */
+/** In ms. The platform sends a message while it is still making the change, and often several for one change. */
 const BURST_TIME = 300;
 
 const due = new Set<() => unknown>();
@@ -18,7 +18,7 @@ export const dispatcherOf = (handlers: Readonly<Record<string, PushHandler>>) =>
   reported(() => handlers[message.method]?.(message));
 };
 
-/** The handler of a message that only says what has gone stale. A burst that names a load runs it once. */
+/** The handler of a message that only says which data is out of date. A burst of messages runs each load once. */
 export const reload =
   (...loads: (() => unknown)[]): PushHandler =>
   () => {
@@ -29,7 +29,9 @@ export const reload =
 /** The handlers that wait for their turn, each with what ends its wait. */
 const waiting = new Map<PushHandler, () => void>();
 
-/** `reload` for a message that goes to all drivers at once: the platform must not have them all back in one second. */
+/**
+ * `reload` for a message that goes to all drivers at once: their clients must not all send requests in the same second.
+ */
 export const staggeredReload = (...loads: (() => unknown)[]): PushHandler => {
   const handler = reload(...loads);
   return (message) => {

@@ -13,10 +13,10 @@ import { MessageStore } from '@/stores/message/MessageStore';
 import { checkTracking } from '@/stores/waybill/runningWaybill';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 
-/** In ms. A new hub takes eight round trips, of 0.4 s each on a bad line. Some networks let none through. */
+/** In ms. A new connection of the hub takes eight round trips, of 0.4 s each on a bad line. Some networks block it. */
 const HUB_TIME = 5_000;
 
-/** What the platform pushes while the hub is not connected is lost. So it is asked for afterwards. */
+/** What the platform pushes while the hub is not connected is lost. So this asks for the data afterwards. */
 class HubGap {
   /** Runs from a return of the driver or the network until the hub is connected again. */
   private returning: ReturnType<typeof setTimeout> | undefined;
@@ -31,15 +31,17 @@ class HubGap {
   }
 
   /**
-   * For a return to the client or of the network. All is asked for once the hub stands, or what is pushed until then
-   * would be lost, too.
+   * Call it when the driver or the network is back. The data is loaded only once the hub is connected: otherwise pushes
+   * between the load and the connection would be lost, too.
    */
   awaitHub() {
     clearTimeout(this.returning);
     this.returning = setTimeout(() => this.catchUp(), HUB_TIME);
   }
 
-  /** The hub stands. After a start or a login all else has just been asked for. */
+  /**
+   * Called once the hub is connected. After a start or a login, everything but the visible page has just been loaded.
+   */
   readonly close = (isFirst: boolean) => {
     if (this.returning !== undefined) return this.catchUp();
     if (this.isPutOff()) return;
@@ -47,7 +49,7 @@ class HubGap {
     if (!isFirst) this.endWait ??= stagger(() => this.askForRest());
   };
 
-  /** The shown page asks again, and all that any page or gate needs. */
+  /** Reloads the visible page, and the data that any page or check may need. */
   catchUp() {
     clearTimeout(this.returning);
     this.returning = undefined;
@@ -60,19 +62,19 @@ class HubGap {
     this.endWait?.();
     this.endWait = undefined;
     if (this.isPutOff() || !session.isLoaded) return;
-    // Whether he leads a fleet or belongs to one may have changed, too.
+    // Whether the driver leads a fleet or belongs to one may have changed, too.
     inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
     AuthStateStore.getAuthInfo();
     checkTracking();
     MessageStore.catchUp();
     void LocationInit.getSetting();
-    // The client itself refuses a step by these.
+    // By these settings the client itself refuses some steps.
     void ServerSettingStore.fetchAllSettings();
     TaskProcessStore.getProcessSetting();
     renewOldSetting();
   }
 
-  /** Behind another app it can wait for his return. */
+  /** While the client is in the background, the load waits for the driver's return. */
   private isPutOff() {
     this.isMissed = AppState.currentState === 'background';
     return this.isMissed;

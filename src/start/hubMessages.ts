@@ -30,10 +30,10 @@ import { dispatcherOf, type PushHandler, reload, staggeredReload } from './hubDi
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
 
-/** The operator may have moved him to a bank where he has none. */
+/** The operator may have moved the driver to another bank, where he has no wallet yet. */
 async function wallet() {
   await PayStore.getMyBankEx();
-  // The balance comes with the answer, and must show what he has been paid also without one.
+  // `getHasWallet` loads the balance once it has an answer. Without one it is loaded here, to show what he was paid.
   if (!(await PayStore.getHasWallet())) void PayStore.getBalance();
 }
 

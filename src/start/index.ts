@@ -31,7 +31,7 @@ connectScenes({
 });
 
 connectRefusedToken((token) => {
-  // A visitor may be about to log in.
+  // Without a token no session is ended: the visitor may be about to log in.
   if (token) session.end(token);
   AppInit.toLogin();
 });

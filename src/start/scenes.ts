@@ -7,7 +7,7 @@ import { lazyScene } from './lazyScene';
 import MainScreen from './MainScreen';
 import SplashView from './SplashView';
 
-/** Also for the keys of the wallet to which no road leads: it has what a driver could want there. */
+/** Also stands for those scenes of the wallet that no page opens: it offers all that a driver could want there. */
 const payMenu = lazyScene(() => import('@/scene/pay/PayManager'));
 const cardForm = lazyScene(() => import('@/scene/pay/opening/OpenWallet'));
 

@@ -1,4 +1,6 @@
-/** What the start, the gates and the My tab need to know. Any other store comes with its screen, and catches up. */
+/**
+ * Stores that the start, the checks before a page and the My tab need. Any other comes with its screen, and catches up.
+ */
 import '@/shell/settings/ServerSettingStore';
 import '@/stores/location/AreaStore';
 import '@/stores/certification/FieldSettingFeed';

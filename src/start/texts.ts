@@ -54,7 +54,7 @@ const reasons = {
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
-/** While the phone asks for that leave. */
+/** Shows why the client needs a permission while the phone asks the driver for it. */
 export async function explainLeave(leave: Leave) {
   const end = Toast.explain(t(reasons[leave]));
   // Android draws nothing of the client any more once its question is open.

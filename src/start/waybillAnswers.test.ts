@@ -15,7 +15,7 @@ import { pass } from '../../scripts/chance';
 
 const [reviews, consignments] = [BillReview.getBillReviewService(), BillReview.getConsignmentService()];
 
-/** What he reads when it is done. */
+/** The message after each success. */
 const successes = { accept: '接单成功', refuse: '拒绝受理成功', transfer: '转单成功', cancel: '取消成功' };
 
 type Kind = keyof typeof successes;
@@ -26,7 +26,9 @@ interface Wish {
   isDone?: boolean;
 }
 
-/** What goes wrong in an afternoon in which a fleet's leader, the line and others do things by chance to one waybill. */
+/**
+ * Plays random steps of a fleet's leader, a bad network and others on one waybill. Returns what the client did wrong.
+ */
 async function faultsOf(seed: number) {
   const id = String(seed);
   const waybill: ConsignmentDetail = { id, billCode: id, status: 'waitAccept', driverId: 'he' };
@@ -43,10 +45,10 @@ async function faultsOf(seed: number) {
     cancel: () => isHis() && isUnderWay(),
   };
 
-  /** What he has sent last, by what it was about. */
+  /** The leader's last request for each `doubtKey`. */
   const sent = new Map<string | undefined, Wish>();
   const asked = () => sent.get(runner.running?.doubtKey);
-  /** What the platform has done for him last, as long as it holds and he has not heard of it. */
+  /** The last request that the platform has carried out, until the leader hears of it or others cancel the waybill. */
   let news: Wish | undefined;
   const isNews = () => news !== undefined && news === asked();
 
@@ -77,7 +79,7 @@ async function faultsOf(seed: number) {
   jest.spyOn(Toast, 'success').mockImplementation((text) => {
     afternoon.see(text);
     const { kind = 'accept', change = {}, isDone } = asked() ?? {};
-    // Others may have done the same; and whoever refuses only wants to be rid of it.
+    // Others may have done the same. A refusal also counts as done when the waybill is no longer his to refuse.
     const isSo = kind === 'refuse' ? !mayDo.refuse() : isDone || isEqual(waybill, { ...waybill, ...change });
     if (successes[kind] !== text || !isSo) afternoon.blame('it is not so');
     if (isNews()) news = undefined;
@@ -89,7 +91,7 @@ async function faultsOf(seed: number) {
 
   let listed = waybill;
   function lists(): Buttons {
-    // They may be out of date.
+    // The lists may be out of date.
     if (afternoon.dice(3) || !afternoon.isLineBad) listed = { ...waybill };
     if (listed.status !== 'goingLoad') return { openPlan };
     const buttons = { openPlan, transfer: () => TaskCardActions.transferOrder(listed, () => {}) };

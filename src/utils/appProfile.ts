@@ -35,7 +35,7 @@ export const appProfile = {
   currentVersion: `${expo.version}.${expo.ios.buildNumber}`,
 } as const;
 
-/** The skins of the home tabs have colours of their own, which a build's takes the place of. */
+/** Each skin of the home tabs has its own theme colour, unless the build sets one. */
 export const themeOf = (uiChannel: string) => appProfile.themeColor || (uiChannel === '2' ? '#005DFC' : '#FFA632');
 
 /** What differs between the channels through which the client reaches drivers. */

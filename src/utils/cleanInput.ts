@@ -18,7 +18,7 @@ export interface InputOptions {
 /** Some keyboards put it between the syllables of a word that is still being composed, and may leave it there. */
 const COMPOSING_BLANK = '\u2006';
 
-/** A password or an opinion: all else in it is his own. */
+/** For a password or an opinion: everything else stays as the driver has typed it. */
 export const withoutComposingBlanks = (text: string) => text.replaceAll(COMPOSING_BLANK, '');
 
 export const cleanText = (text: string) => withoutComposingBlanks(text).trim();
@@ -30,7 +30,7 @@ export const cutTo = (text: string, longest: number) => text.slice(0, longest).r
 export const cleanName = (text: string) =>
   cleanText(text).replace(/([一-龥])\s*[·•・‧∙⋅･●˙．.。]\s*(?=[一-龥])/g, '$1·');
 
-/** A number that has digits only, such as a card's: the only one in the text, whatever words stand around it. */
+/** The only number in the text, whatever words stand around it. For numbers that have digits only, such as a card's. */
 export function cleanDigits(text: string) {
   const typed = plain(text);
   const [, digits] = /^(?:\D*[^\dA-Za-z.])?(\d(?:[\s-]*\d)*)(?:[^\dA-Za-z.]\D*)?$/.exec(typed) ?? [];

@@ -7,8 +7,8 @@ export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
 
 /**
- * Alone: a short or local number, a mobile or a line of 11 digits in whatever groups, a service (96…) behind its area
- * code, one that stands in for a hidden number (95…, and no number is longer than 15 digits), or one with its country
+ * A text that is only a number: a short or local one; a mobile or a line of 11 digits in whatever groups; a service
+ * (96…) behind its area code; one that stands in for a hidden number (95…, at most 15 digits); or one with its country
  * code, behind which an area code has no 0.
  */
 const ALONE = /^(\d{3,9}|(1[3-9]|0[1-9])\d{9}|0\d{3}96\d{4}|95\d{9,13}|(\+|00)(?!860)\d{8,13})$/;

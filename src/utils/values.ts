@@ -17,7 +17,7 @@ export const isHaveData = (rows: readonly { value?: unknown }[]) => rows.some(({
 /** Stands for a figure that is yet to come. A 0 would read as nothing earned. */
 export const NOT_KNOWN = '--';
 
-/** So many digits, the first of them not 0. No secret can be made of it. */
+/** A random number with this many digits, the first of them not 0. It is not safe as a secret. */
 export const getRandom = (digits: number) => String(Math.floor((1 + Math.random() * 9) * 10 ** (digits - 1)));
 
 /** The pictures that none of the lists holds. */

@@ -55,7 +55,7 @@ class TokenService {
     return removal;
   }
 
-  /** What cannot be read counts as one's own: a log-out must not leave it behind. */
+  /** Removes the stored token if it is this driver's, or cannot be read: a log-out must not leave his behind. */
   private removeStored(own: string) {
     return this.exclusively(async (storage) => {
       const stored = await storage.getItem(TOKEN_KEY).catch(() => own);

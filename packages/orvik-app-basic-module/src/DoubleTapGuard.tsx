@@ -5,11 +5,11 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { BOUNCE_TIME } from './OnceTouch';
 import { Toast } from './Toast';
 
-/** From the finger's landing: what changes within this time was changed by that tap. */
+/** In ms, from the finger's landing. What changes on the screen within this time was changed by that tap. */
 const EFFECT_TIME = 2 * BOUNCE_TIME;
 /** How far from the first half of a double tap the second may land. */
 const REACH = 48;
-/** The shield's time is counted in steps: a long drawing, behind which a tap may be waiting, uses up only one. */
+/** The shield's time is counted in steps: a long redraw, behind which a second tap may be waiting, uses up only one. */
 const STEPS = 4;
 
 interface Tap {
@@ -22,14 +22,16 @@ const shielded = observable.box<Tap | undefined>(undefined, { deep: false });
 
 const shield = (tap: Tap | undefined) => runInAction(() => shielded.set(tap));
 
-/** Something else has come to lie under the finger: the second half of a double tap must not reach it. */
+/**
+ * Call it when something else has come to lie under the finger: the second half of a double tap must not reach that.
+ */
 export function shieldLastTap() {
   if (lastTap && performance.now() - lastTap.time < EFFECT_TIME) shield(lastTap);
 }
 
 const tapOf = ({ nativeEvent }: GestureResponderEvent): Tap => ({ y: nativeEvent.pageY, time: performance.now() });
 
-/** For what lies above the guard and goes at a tap. */
+/** For an element above the guard that goes away when it is tapped. */
 export const shieldTap = (event: GestureResponderEvent) => shield(tapOf(event));
 
 function noteTap(event: GestureResponderEvent) {
@@ -38,7 +40,7 @@ function noteTap(event: GestureResponderEvent) {
   return false;
 }
 
-/** Fills the screen. Away from the last tap everything takes a touch at once. */
+/** Fills the screen. A shield covers only the strip around the last tap: everything else reacts to a touch at once. */
 export const DoubleTapGuard = ({ children }: { children: ReactNode }) => (
   <View style={styles.whole} onStartShouldSetResponderCapture={noteTap}>
     {children}
@@ -49,7 +51,8 @@ export const DoubleTapGuard = ({ children }: { children: ReactNode }) => (
 const Shield = observer(() => {
   const tap = shielded.get();
   const [isTouched, setTouched] = useState(false);
-  // Timed from its drawing, which a slow phone may finish late. A browser would hand a finger that it drops to what lies below.
+  // The time starts when the shield is drawn, which may be late on a slow phone. The shield stays while a finger is on
+  // it: otherwise a browser would pass that touch on to what lies below.
   useEffect(() => {
     if (!tap || isTouched) return;
     let stepsLeft = STEPS;

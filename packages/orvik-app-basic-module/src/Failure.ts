@@ -33,8 +33,8 @@ function say(text: string) {
 }
 
 /**
- * What is thrown on purpose: why something has failed, and what there is to tell. It is silent by itself: who catches it
- * and does not throw it on tells the driver, or lets him go on without knowing.
+ * An error that is thrown on purpose: why something has failed, and what the driver is to read. It shows nothing by
+ * itself. Code that catches it throws it on, calls `tell`, or lets the driver go on without knowing.
  */
 export class Failure extends Error {
   /** What the driver has read about it. */
@@ -52,7 +52,7 @@ export class Failure extends Error {
     super(why);
   }
 
-  /** Whatever else is thrown is a fault of the client's. An error is reported. */
+  /** Anything else that is thrown is a fault of the client. If it is an error, it is reported. */
   static of(reason: unknown) {
     if (reason instanceof Failure) return reason;
     if (reason instanceof Error) BugsnagHelper.notify(reason);
@@ -64,7 +64,9 @@ export class Failure extends Error {
     return reason instanceof Failure && whys.includes(reason.why);
   }
 
-  /** For the `catch` of what can be done without: gives nothing, and tells the driver why it has failed. */
+  /**
+   * For the `catch` of a request whose result is not essential: gives nothing, and tells the driver why it has failed.
+   */
   static readonly tell = (reason: unknown) => void Failure.of(reason).tell();
 
   /** Tells the driver, unless he has been told: in its own words, or in these when it has none. */

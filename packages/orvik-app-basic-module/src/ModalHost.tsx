@@ -50,7 +50,7 @@ function Level({ isCovered, isAway, children }: { isCovered: boolean; isAway?: b
     };
   }, [isCovered]);
   return (
-    // Android would make a view of it only while it is covered, and move all that is in it for each dialog.
+    // Else Android would create this view only while it is covered, and move all its children for each dialog.
     <View
       style={[StyleSheet.absoluteFill, isAway && styles.away]}
       collapsable={false}

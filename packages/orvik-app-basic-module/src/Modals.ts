@@ -76,7 +76,7 @@ class ModalStack {
 
 export const Modals = new ModalStack();
 
-/** Whether the page or the modal around a widget is out of sight: then those of the widget are, too. */
+/** Whether the page or the modal around a widget is out of sight: then the widget's own modals are, too. */
 export const IsAwayContext = createContext<ModalOptions['isAway']>(undefined);
 
 /** Shows one modal at a time for a page or a widget, and none once that has gone. */

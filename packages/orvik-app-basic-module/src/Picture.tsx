@@ -4,7 +4,7 @@ import { Image, type ImageProps, type ImageSourcePropType, type ImageURISource }
 import { hostColors } from './colors';
 import { NetWorkStore } from './NetWorkStore';
 
-/** In which the pictures are drawn that follow the theme's colour. A theme of that colour needs no filter for them. */
+/** The ink of the pictures that follow the theme's colour. When the theme has just this colour, they need no filter. */
 const INK = '#FFA632';
 
 const inked = new Set<unknown>();
@@ -18,7 +18,10 @@ export function inThemeColour(source: ImageSourcePropType) {
   return source;
 }
 
-/** One of the client's own pictures, or one that the platform keeps. With an `onError`, a loss is its caller's affair. */
+/**
+ * One of the client's own pictures, or one that the platform keeps. With an `onError` it does not load a lost picture
+ * again: that is left to the caller.
+ */
 export const Picture = ({ tintColor, ...props }: ImageProps) => {
   const { theme } = hostColors;
   const ink = theme !== INK && inked.has(idOf(props.source)) ? theme : undefined;
@@ -29,10 +32,12 @@ export const Picture = ({ tintColor, ...props }: ImageProps) => {
 /** In ms. Each further pause is twice as long. */
 const FIRST_PAUSE = 3000;
 
-/** Neither a browser nor a phone asks again for a picture that the line has lost, and some buttons are nothing else. */
+/**
+ * Loads a picture again that the network has lost. Neither browsers nor phones do so, and some buttons have no text.
+ */
 function useTries(picture: unknown) {
   const [lost, setLost] = useState({ picture, tries: 0 });
-  // Another one may have taken its place since.
+  // Another picture may have taken its place since.
   const tries = lost.picture === picture ? lost.tries : 0;
   const next = () => setLost({ picture, tries: tries + 1 });
   const onError = () => void setTimeout(() => when(() => NetWorkStore.isConnected, next), FIRST_PAUSE * 2 ** tries);

@@ -22,8 +22,8 @@ const keepingFocus = {
 };
 
 /**
- * A row with one field or one box to tick: a press beside the row's controls, on its label or its arrow, is one on that.
- * A row without either closes a phone's keyboard, as the rest of the page does.
+ * A row with one field or one box to tick: a press on its label or its arrow counts as one on the field or the box. A
+ * row without either closes a phone's keyboard, as the rest of the page does.
  */
 export function RowTouch(props: ViewProps) {
   const field = useRef<Press>(undefined);

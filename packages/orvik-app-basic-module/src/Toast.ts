@@ -25,12 +25,12 @@ const readingTime = (text: string) => Math.max(2, 1 + text.length / 5);
 /** The one place for short messages. None takes another one's place, and a loading toast disturbs none. */
 class ToastService {
   /**
-   * The newest last. Each stays until the driver can have read it; what he was refused or has done stays also until he
-   * touches the screen, or the next thing succeeds.
+   * The newest last. Each message stays long enough to be read. A refusal or a success also stays until the driver
+   * touches the screen, or until the next success.
    */
   @observableRef accessor messages: readonly ToastMessage[] = [];
   @observableRef accessor loadings: readonly LoadingToast[] = [];
-  /** What the phone's open question is about. The messages wait below. */
+  /** Says why the client needs the permission for which the phone is asking. Until it has gone, no message is shown. */
   @observable accessor explanation: string | undefined;
   /** Those that he cannot have read yet. */
   private readonly fresh = new Set<ToastMessage>();
@@ -69,7 +69,7 @@ class ToastService {
     return toast;
   }
 
-  /** Before the phone asks the driver something. Gives what ends it. */
+  /** To be called before the phone asks the driver something. Returns what hides the explanation. */
   @action explain(text: string) {
     this.shownAt = performance.now();
     this.explanation = text;
@@ -82,7 +82,7 @@ class ToastService {
     this.messages = [];
   }
 
-  /** For words that do not hold, or no longer. */
+  /** Removes a message that is wrong, or no longer true. */
   takeBack(text: string) {
     this.keep((message) => message.text !== text);
   }
@@ -90,13 +90,13 @@ class ToastService {
   /** The driver has touched the screen. A touch on the messages themselves answers them all. */
   @action noteTouch({ isAnswer = false } = {}) {
     if (performance.now() - this.shownAt <= GLANCE) return;
-    // No touch gets past the phone's question. So that has gone, even if Android has lost the answer.
+    // No touch reaches the client while the phone's question is open. So it is over, even if Android lost the answer.
     if (this.explanation) this.explanation = undefined;
     else if (isAnswer) this.hideMessages();
     else this.notePress();
   }
 
-  /** The driver has taken his next step, however soon: what was told before it waits for his touch no longer. */
+  /** The driver has taken his next step, however soon. Earlier messages then go once they were shown long enough. */
   notePress() {
     this.lasting.clear();
     this.dropRead();
@@ -112,7 +112,7 @@ class ToastService {
     // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
     if (!text || typeof text !== 'string') return;
     const message = { kind, text };
-    // What was refused before it is over, as after a press.
+    // A success also ends earlier refusals, as a press does.
     if (kind === 'success') this.notePress();
     this.takeBack(text);
     this.messages = [...this.messages, message].slice(-MOST_MESSAGES);

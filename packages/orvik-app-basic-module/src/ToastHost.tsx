@@ -17,7 +17,9 @@ import { Toast, type ToastKind, type ToastMessage } from './Toast';
 
 const marks: Record<ToastKind, string | undefined> = { plain: undefined, info: undefined, success: '✓', fail: '!' };
 
-/** Below a refusal may lie what would cost the driver his work: the touch that answers it reaches nothing else. */
+/**
+ * A touch that closes a refusal reaches nothing below it: there may be a button that would cost the driver his work.
+ */
 function answer(event: GestureResponderEvent) {
   Toast.noteTouch({ isAnswer: true });
   if (!Toast.message) shieldTap(event);

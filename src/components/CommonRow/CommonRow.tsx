@@ -50,7 +50,7 @@ export function CommonRow(props: CommonRowProps) {
     >
       {isRounded
         ? runsOf(group).map((run, position) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: so is a run.
+            // biome-ignore lint/suspicious/noArrayIndexKey: a run is known by its place, too.
             <View key={position} style={styles.rounded}>
               {draw(run)}
             </View>
@@ -101,7 +101,7 @@ function groupsOf(rows: readonly KeyedRow[]) {
   return groups;
 }
 
-/** The rows between two gaps are rounded as one: corners of their own would notch the card's sides. */
+/** The rows between two gaps share their rounded corners: if each row had its own, they would notch the card's side. */
 function runsOf(rows: readonly KeyedRow[]) {
   const runs: KeyedRow[][] = [[]];
   for (const keyed of rows) {

@@ -5,7 +5,7 @@ import type { FormRef } from './rows';
 
 /**
  * A screen around a configured form: `renderView` gives `<CommonRow {...this.getPageOptions(options, config)} />`.
- * What the configuration reads should be observable; then a key press draws its row and nothing else.
+ * What the configuration reads should be observable: then a key press redraws only its own row.
  */
 export abstract class FormPage<Props = object> extends BasePage<Props> {
   commonRowRef: FormRef | null = null;

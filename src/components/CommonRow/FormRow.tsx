@@ -11,7 +11,7 @@ import { isFieldRow } from './rows';
 import { drawRow } from './rowViews';
 
 interface RowProps {
-  /** A new one with each drawing of the form, so that a row that its owner has changed in place is drawn, too. */
+  /** A new object for each drawing of the form, so that a row is also redrawn if its owner has changed it in place. */
   keyed: KeyedRow;
   form: FormState;
 }
@@ -60,7 +60,7 @@ export const FormFoot = observer(({ rows, form }: { rows: readonly KeyedRow[]; f
   );
 });
 
-/** Ends rows that scroll above the system's bar, when nothing stays below them. */
+/** Room for the system's bar below the last row of a form that has no foot. */
 export const FormEnd = observer(({ rows }: { rows: readonly KeyedRow[] }) =>
   barOf(rows).length > 0 ? null : <View style={styles.edge} />,
 );

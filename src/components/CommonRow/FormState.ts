@@ -11,7 +11,7 @@ import { isPassShowRules } from './visibility';
 /** The keyboard opens when the scrolling has ended. */
 const FOCUS_DELAY = 500;
 
-/** A row with what it is known by from one drawing to the next. */
+/** A row with a key that stays the same from one drawing to the next. */
 export interface KeyedRow {
   key: string;
   row: FormRowConfig;
@@ -34,21 +34,21 @@ export class FormState implements FormRef {
   readonly views = new Map<string, View | null>();
   readonly inputs = new Map<string, TextInput | null>();
 
-  /** The rows that the server has named. A corrected one stays without a message, or a hidden row would vanish. */
+  /** The server's messages by row. A corrected row keeps its entry without a message, or a hidden row would vanish. */
   private readonly serverErrors = observable.map<string, string | undefined>();
-  /** The one row that failed the last check, and the value with which it did. */
+  /** The one row that failed the last check, and the value with which it failed. */
   private readonly failed = observable.map<string, { tips: string; value: string }>();
   /** The names of the rows that the driver has changed. */
   private readonly changed = new Set<string>();
   private focusTimer: ReturnType<typeof setTimeout> | undefined;
-  /** What an earlier opening of the form is still sending, with a store's runner. */
+  /** The request that an earlier page with this form is still sending, if both have the same store's runner. */
   private readonly earlier: RequestPair | undefined;
 
   constructor(readonly runner = new RequestRunner()) {
     this.earlier = runner.running;
   }
 
-  /** What the driver corrected while the rows are being sent would be lost. */
+  /** The form is locked while it is being sent, as a correction would be lost. */
   get isLocked() {
     const { running } = this.runner;
     return running !== undefined && running !== this.earlier;
@@ -58,10 +58,10 @@ export class FormState implements FormRef {
     return this.serverErrors.has(key) || isPassShowRules(row);
   }
 
-  /** Undefined while the row is not at fault; a fault may come without words. */
+  /** Undefined for a row without an error. The message of an error may be empty. */
   errorOf({ key, row }: KeyedRow) {
     const failure = this.failed.get(key);
-    // The value may also be mended from outside, by a recognised photo for instance.
+    // The value may also be corrected without the driver, for example by a recognised photo.
     return failure?.value === String(checkedValue(row)) ? failure.tips : this.serverErrors.get(key);
   }
 
@@ -90,7 +90,7 @@ export class FormState implements FormRef {
     return rows.length > 0;
   }
 
-  /** Replaces the server's errors, and scrolls to the first of them this once. */
+  /** Replaces the server's errors, and scrolls once to the first of them. */
   @action showServerState(errors?: readonly FormRowError[]) {
     const rows = keyedRows(this.props.array).filter(({ row }) => isFieldRow(row));
     const messages = (Array.isArray(errors) ? errors : []).flatMap(({ serverName, errMsg }) =>
@@ -106,14 +106,14 @@ export class FormState implements FormRef {
     this.showServerState(FormErrorMapper.dealCatch(failure, this.props.array ?? []));
   }
 
-  /** Before a button acts: the pictures, then the rows, then the page's own gate. */
+  /** The checks before a button acts: first the pictures, then the rows, then the page's own `isCanRequest`. */
   gate({ isCanRequest, checkImage }: FormButtonConfig, next: () => void) {
     this.tidy();
     if (!isCanRequest) next();
     else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
   }
 
-  /** After a button's request has failed. True when the driver now reads why on a row. */
+  /** Shows why a button's request has failed. True if the driver can now read the reason at a row. */
   explain({ defaultCatch, dealCatch }: FormButtonConfig, failure: Failure) {
     const isInvalid = failure.why === 'invalid';
     if (isInvalid) this.showServerState([]);
@@ -122,7 +122,7 @@ export class FormState implements FormRef {
     return isInvalid && [...this.serverErrors.values()].some((message) => message !== undefined);
   }
 
-  /** A driver who has turned to an input himself is not pulled out of it. */
+  /** If the driver opens an input himself, the focus no longer moves to the row that has failed. */
   onFocusText() {
     clearTimeout(this.focusTimer);
     this.props.onFocusText?.();
@@ -132,7 +132,7 @@ export class FormState implements FormRef {
     clearTimeout(this.focusTimer);
   }
 
-  /** The platform's own values may have what no row would take, such as a blank that the driver cannot see. */
+  /** Cleans the platform's own values, which may contain what no row accepts, such as a blank that nobody can see. */
   @action private tidy() {
     for (const keyed of keyedRows(this.props.array)) {
       const { row } = keyed;
@@ -144,7 +144,7 @@ export class FormState implements FormRef {
     }
   }
 
-  /** What came from the platform or a photo may be longer than the driver may write. */
+  /** Only what the driver has typed is checked: a value from the platform or a photo may be longer than `maxLength`. */
   private lengthFaultOf(row: FormRowConfig) {
     const isTyped = row.rowType === 'input' && this.changed.has(row.name ?? '');
     return isTyped ? faultOfLength(row, String(row.initValue ?? '')) : undefined;

@@ -31,13 +31,13 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
   const width = px2sp(row.labelWidth ?? labelWidth);
   const wide = px2sp(WIDE_LABEL);
   const { fontScale } = useWindowDimensions();
-  // The label grows with the driver's texts as long as that leaves the value its room.
+  // The label gets wider with the phone's text size, as long as the value has enough room.
   const maxWidth = Math.max(width, Math.min(width * fontScale, wide));
-  // A still wider one is only for a label that needs it, so that the values stand in a line.
+  // A label gets wider than `wide` only if its text needs it, so that the values of all rows stand in a line.
   const minWidth = Math.min(maxWidth, wide);
   const unitText = <Text style={styles.unit}>{unit}</Text>;
-  // A touch area would keep a phone's driver from selecting a value that is locked. A row that becomes locked, or is so no
-  // longer, is drawn anew, without its focus and whatever it keeps itself.
+  // On a phone no text can be selected inside a touch area, so a locked value has none. That is why a row that becomes
+  // locked or unlocked is created anew, and loses its focus and its own state.
   const Frame = editable === false ? View : RowTouch;
   return (
     <Frame style={styles.frame}>
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   line: { borderColor: colors.line },
   faultLine: { borderColor: colors.alert },
   error: { paddingTop: space.s, fontSize: px2sp(12), color: colors.alert },
-  // Beside the row, so that labels and values stand in a line whether there is one or not.
+  // The star stands in the margin, so that rows with and without one have their labels and values in a line.
   star: { position: 'absolute', left: px2dp(-9), fontSize: px2sp(15), color: colors.alert },
   label: { ...textStyles.body, marginRight: px2dp(LABEL_GAP), paddingVertical: space.xs },
   value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },

@@ -18,9 +18,9 @@ import { inputOptionsOf } from './inputOptions';
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
   initValue?: string | number | null;
-  /** Stands in its place until the driver turns to the row: what others may read of it. */
+  /** Shown instead of the text until the driver opens the row: the part of it that others may read. */
   mask?: string;
-  /** A text is cut to it; a number that is longer is refused. */
+  /** A text that is longer is cut; a number that is longer is refused. */
   maxLength?: number;
   /** Takes a phone number however it is written. */
   isPhone?: boolean;
@@ -28,13 +28,13 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   isNumber?: boolean;
   /** A text that fails this is refused, also in a row without a `submitReg`. */
   regular?: (text: string) => boolean;
-  /** A name, whose dot becomes the platform's. Every keyboard composes Chinese by itself. */
+  /** For a name: its dot is changed to the one that the platform uses. Chinese can be typed without this, too. */
   isChineseInput?: boolean;
   /** A plate. */
   isInCapitals?: boolean;
   /** The same as `secureTextEntry`. */
   password?: boolean;
-  /** A password that the driver has already, and must know. */
+  /** For an existing password, which the driver must know: the phone does not fill it in. */
   isTypedOnly?: boolean;
   onBlurText?: () => void;
   onFocusText?: () => void;
@@ -45,7 +45,7 @@ export interface TextRowProps
     Pick<TextInputProps, 'placeholder' | 'editable' | 'autoComplete' | 'testID'> {
   label?: string;
   unit?: string;
-  /** Lets a secret be read. */
+  /** Makes a password readable. */
   isSecretShown?: boolean;
   isInvalid?: boolean;
   inputRef?: Ref<TextInput>;
@@ -55,7 +55,7 @@ export interface TextRowProps
 /** A line of an input has room for so many Chinese characters on a narrow phone, unless its driver enlarges them. */
 const LONGEST_LINE = 10;
 
-/** A digit is a little wider than half of one: beside the camera, the number of a bank card needs a second line. */
+/** A digit is a little wider than half a Chinese character, so the number of a bank card needs a second line. */
 const isLong = (text: string, fontScale: number) =>
   [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.55 : 1), 0) * fontScale > LONGEST_LINE;
 
@@ -68,7 +68,7 @@ export function TextRow(props: TextRowProps) {
   const isSecret = props.secureTextEntry || props.password;
   // A payment password has digits alone.
   const isTypedOnly = props.isTypedOnly || props.keyboardType === 'numeric';
-  /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
+  /** While the driver types, this text decides between one line and several: a change would take the focus from him. */
   const [textAtFocus, setTextAtFocus] = useState<string>();
   const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown, fontScale));
   const area = useRef<View>(null);
@@ -76,13 +76,13 @@ export function TextRow(props: TextRowProps) {
   useLayoutEffect(grow);
 
   const change = (text: string) => {
-    // A line break at the end changes nothing that the owner keeps, so nothing is drawn anew.
+    // Needed here, too: the owner does not keep a line break at the end, so typing one redraws nothing.
     if (multiline) grow();
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);
   };
 
-  // An input that takes no cursor cannot be scrolled, so a long value would be cut.
+  // A locked value is a plain text: a locked input could not be scrolled, and would cut a long value.
   if (editable === false && !isSecret) {
     return (
       <Text style={[styles.locked, !(mask || shown) && styles.empty]} selectable testID={props.testID}>
@@ -93,7 +93,7 @@ export function TextRow(props: TextRowProps) {
   const text = textAtFocus === undefined ? mask || shown : shown;
   return (
     <View ref={area} style={styles.area} onLayout={grow}>
-      {/* An input would cut a hint that is longer than its line. */}
+      {/* The placeholder is a text of its own, since an input would cut one that is longer than its line. */}
       {!text && Boolean(placeholder) && (
         <Text style={styles.hint} aria-hidden>
           {placeholder}

@@ -23,7 +23,7 @@ export function checkedValue(row: FormRowConfig): unknown {
       return row.select;
     case 'date':
     case 'comTime':
-      // The platform has a date of its own for one that was never entered.
+      // For a date that was never entered the platform sends one in the year 1.
       return isNotSet(row.select) ? '' : row.select;
     case 'pickerAddr':
     case 'bankAddr':
@@ -34,7 +34,7 @@ export function checkedValue(row: FormRowConfig): unknown {
   }
 }
 
-/** A bank's region counts by its first name. */
+/** Of a bank's region the first name that is not empty is checked. */
 function regionOf({ rowType, select }: FormRowConfig<'pickerAddr' | 'bankAddr' | 'bankCity'>) {
   if (!select || typeof select === 'string') return select;
   return rowType === 'pickerAddr' ? select.join('') : select.find(Boolean);
@@ -47,7 +47,7 @@ export function checkStatus(row: FormRowConfig): CheckResult {
   const value = checkedValue(row);
   // A rule judges what was entered; an optional row may stay empty.
   if (!value) return { isPassed: !isRequired, tips: placeholder };
-  // What is locked nobody could mend.
+  // The driver could not correct a locked row.
   if (row.editable === false) return { isPassed: true };
   const fault = row.rowType === 'input' && faultOfNumber(row, String(value));
   if (fault) return { isPassed: false, tips: fault };
@@ -55,7 +55,7 @@ export function checkStatus(row: FormRowConfig): CheckResult {
   return { isPassed: isRegular && fitsRule(value, submitReg), tips: submitTip || placeholder };
 }
 
-/** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */
+/** Tells the driver the first custom attachment that lacks its file. The photos are checked by their store. */
 function checkAttachments(row: FormRowConfig<'imgPicker'>) {
   if (!('attachmentData' in row)) return true;
   const hasFile = (name: string) => row.attachmentData?.some((entry) => entry.name === name && entry.values);

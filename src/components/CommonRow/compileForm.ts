@@ -50,8 +50,8 @@ function compileRecord(record: object): Fields {
 }
 
 /**
- * A configuration names the getter of a request pair twice, for the request and for its answer. A button takes it
- * once, so the answer goes to the very pair that was sent.
+ * A configuration names the getter of a request pair twice: for the request, and for the handler of its response. The
+ * button calls it only once, so that the pair that was sent also handles the response.
  */
 function withRequest(record: object): Record<string, unknown> {
   const { requestPromise, dealResponse: _, ...others } = record as Record<string, unknown>;

@@ -15,12 +15,12 @@ export interface Scope {
   roots: Readonly<FormRoots>;
 }
 
-/** Gives the value of the moment. */
+/** Reads the current value of an expression. */
 export type Reader = (scope: Scope) => unknown;
 
 type Step = (value: unknown, scope: Scope) => unknown;
 
-/** These are never plain texts: a page that does not give one leaves its place empty. */
+/** These words always name an option of the page. If the page lacks it, the value is empty and not the word itself. */
 export const OPTION_NAMES = new Set([
   'isCanRequest',
   'dealCatch',
@@ -47,7 +47,7 @@ const LITERALS = new Map<string, Reader>([
   ['addView2()', ({ pageOptions }) => callMember(pageOptions, 'addView2', [])],
 ]);
 
-/** These lead from a store to the language's own objects, and from there to running texts as code. */
+/** Through these an expression could get from a store to JavaScript's own objects, and there run a text as code. */
 const REFUSED_MEMBERS = new Set(['constructor', 'prototype', '__proto__']);
 
 /** `name`, `name(a,'b')` or `name||fallback`. */

@@ -26,13 +26,13 @@ export function inputOptionsOf(row: Row): InputOptions {
   return { read: row.isChineseInput ? cleanName : cleanText, maxLength };
 }
 
-/** What the driver reads when it cannot be told which number he means. */
+/** The message for a text that is no number, or could mean several. */
 export const faultOfNumber = (row: Row, text: string) =>
   inputOptionsOf(row).takesDecimals && !isDecimal(text)
     ? t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */)
     : undefined;
 
-/** A number is not cut as a text is: that would be another one. */
+/** The message for a number that is too long. It is not cut like a text, as it would become another number. */
 export function faultOfLength(row: Row, text: string) {
   const options = inputOptionsOf(row);
   const maxLength = options.fullLength ?? row.maxLength;

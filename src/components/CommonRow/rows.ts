@@ -22,7 +22,7 @@ import type { VisibilityFields } from './visibility';
 export interface CommonRowProps {
   ref?: Ref<FormRef>;
   array?: readonly FormRowConfig[];
-  /** The value's shape is the row type's; the index is the place of a picker's choice in its list. */
+  /** The type of `value` depends on the type of the row. `index` is the place of a picker's choice in its list. */
   valueChangedHandler?(name: string, value: unknown, index: number | string): void;
   /** The title bar; without it none is drawn. */
   navigation?: TitleBarProps;
@@ -31,9 +31,9 @@ export interface CommonRowProps {
   formContainerType?: string;
   formContainerStyle?: StyleProp<ViewStyle>;
   isShowRoundedCorners?: boolean;
-  /** Sends the form, in place of a runner of its own: a store's or a page's, which also sends other things. */
+  /** Replaces the form's own runner by that of a store or a page, which also sends other requests. */
   runner?: RequestRunner;
-  /** These two hear every text row, after the row's own. */
+  /** These two are called for every text row, after the row's own callbacks. */
   onBlurText?: () => void;
   onFocusText?: () => void;
 }
@@ -43,7 +43,7 @@ export interface FormRef {
   /** True when all shown rows pass; otherwise the first that fails says why. */
   checkParam(): boolean;
   showServerState(errors?: readonly FormRowError[]): void;
-  /** Lays the reason of a failed request onto the rows. */
+  /** Shows the reason of a failed request at the rows. */
   dealCatch(failure: Failure): void;
 }
 
@@ -54,23 +54,23 @@ export type FormRowConfig<Type extends RowKind = RowKind> = {
 export type RowKind = keyof WidgetFields;
 
 interface CommonFields extends VisibilityFields {
-  /** What a change is reported under. */
+  /** The name under which a change is reported. */
   name?: string;
-  /** What the server's errors call this field. */
+  /** The name of this field in the server's errors. */
   serverName?: string;
   /** The row begins a new card. */
   isGroup?: boolean;
   label?: string;
   labelWidth?: number;
   isStar?: boolean;
-  /** Also what an empty required row says. */
+  /** Also the error message of a required row that is empty. */
   placeholder?: string;
   editable?: boolean;
   unit?: string;
   unitCall?: () => void;
   endView?: ReactNode;
   isRequired?: unknown;
-  /** A test, the text of a pattern, or the answer itself. */
+  /** A function that tests the value, a regular expression as a text, or the result itself. */
   submitReg?: ((value: never) => unknown) | string | boolean | null;
   submitTip?: string;
   testID?: string;
@@ -115,9 +115,9 @@ export interface FormButtonGroup {
 export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch' | 'runner'> {
   /** Whether the pictures are complete; it tells the driver itself when they are not. */
   checkImage?: () => unknown;
-  /** Hears why a request has failed. */
+  /** Called with the reason when a request has failed. */
   dealCatch?: (failure: Failure, rows: readonly FormRowConfig[]) => void;
-  /** The form lays the server's errors onto its rows itself. */
+  /** True: the form itself shows the server's errors at its rows. */
   defaultCatch?: boolean;
 }
 

@@ -5,7 +5,7 @@ export interface Condition {
 }
 
 export interface VisibilityFields {
-  /** A row that has this key follows it alone, whatever its value. */
+  /** If a row has this key, even with the value `undefined`, then `compIsVisible` is ignored. */
   hideRow?: unknown;
   compIsVisible?: {
     /** "any": one condition that holds is enough. Otherwise all must hold. */

@@ -5,7 +5,7 @@ import type { PageOptions } from '@/components/CommonRow/expression';
 import { FormPage } from '@/components/CommonRow/FormPage';
 import { fetchCipher } from '@/stores/account/cipher';
 
-/** What the forms share that set a password or take an SMS code. Their configurations name these members too. */
+/** The common part of the forms that set a password or take an SMS code. Their configurations use its members, too. */
 export abstract class AccountPage<Props = object> extends FormPage<Props> {
   /** What the driver has typed; observable, so that a key press draws its row alone. */
   abstract override readonly state: Record<string, string>;

@@ -10,15 +10,15 @@ import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
 import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonModal';
 
 export interface ActionButtonProps extends Pick<RunOptions, 'dealCatch'>, Omit<ButtonFaceProps, 'onPress'> {
-  /** Gives what a press sends, or nothing when its checks refuse. It is asked once, and that pair gets the answer. */
+  /** Returns what a press sends, or nothing if its checks refuse. Called once: the same pair handles the response. */
   request?: () => RequestPair | undefined;
-  /** A store's, for what must not be sent twice: the button's own forgets a running or lost request when it goes. */
+  /** A store's runner, for what must not be sent twice: the button's own one forgets its requests with the button. */
   runner?: RequestRunner;
   /** Checks the input, and calls `next`, at once or later, when the button may go on. */
   isCanRequest?: (next: () => void) => void;
-  /** Asks the driver first. An `onSubmit` of its own takes the place of what the button does. */
+  /** Asks the driver first. If it has an `onSubmit`, that is called instead of the button's own action. */
   confirmModalConfig?: CommonModalConfig;
-  /** Takes the place of the request. */
+  /** Called instead of sending a request. */
   onClick?: () => void;
 }
 
@@ -65,7 +65,7 @@ export const ActionButton = observer(
     }
 
     function press() {
-      // The refusal may have been quicker than the second half of a double tap.
+      // This may be the second half of a double tap, if the first request was refused that quickly.
       if (performance.now() - sentAt.current < BOUNCE_TIME) return beReadyAgain();
       Keyboard.dismiss();
       const fault = sendsPage && photoFault(files);
@@ -91,7 +91,7 @@ export const ActionButton = observer(
   },
 );
 
-/** A photo that has no id would be left out, although the driver sees it on the page; so would the texts on it. */
+/** A photo without an id would not be sent, though the driver sees it on the page; nor would the texts read from it. */
 function photoFault({ uploads, readings }: PageFiles) {
   if (uploads.some(({ hasFailed }) => hasFailed))
     return t('labels.photoNotStored' /* 有图片上传失败，请重试或删除后再提交 */);

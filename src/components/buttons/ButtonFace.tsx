@@ -6,7 +6,7 @@ export interface ButtonFaceProps extends OnceTouchProps {
   text?: string;
   /** "main" is filled, "themed" has its label in the theme's colour; any other is plain. */
   type?: 'main' | 'themed';
-  /** In place of the type's colour, as for what cannot be taken back. */
+  /** Replaces the type's colour, for example on a button whose action cannot be undone. */
   color?: string;
   /** In a card a button is lower, in a row it shares the width with others. Anywhere else it is a pill. */
   place?: 'card' | 'row';

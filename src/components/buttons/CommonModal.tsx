@@ -80,7 +80,7 @@ function PopupBody(dialog: DialogBodyProps) {
   );
 }
 
-/** A tap on a plain part of it is a tap on the backdrop. */
+/** A tap on an empty part of the body closes the modal, like a tap on the backdrop. */
 const CustomBody = ({ config, modal }: DialogBodyProps) => (
   <Pressable
     accessible={false}

@@ -16,7 +16,7 @@ export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {
       {timeArray.map(({ count, unit }, position) => (
         <Fragment key={unit}>
           <Text style={[styles.text, styles.count]}>{count}</Text>
-          {/* Without the space behind it the last word ends in line with the card's other texts. */}
+          {/* The units end with a space. Without it the last one ends in line with the card's other texts. */}
           <Text style={styles.text}>{position < timeArray.length - 1 ? unit : unit.trimEnd()}</Text>
         </Fragment>
       ))}

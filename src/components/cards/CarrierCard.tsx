@@ -67,7 +67,7 @@ const Consignment = observer(
   ),
 );
 
-/** Many waybills of a leader's drivers are alike, and so are those of an owner's vessels. */
+/** Tells waybills apart that look alike: those of a leader's drivers, and those of an owner's vessels. */
 const TellingPlate = observer(({ waybill }: { waybill: ConsignmentCardData }) =>
   waybill.plateNumber && (isOtherDriver(waybill.driverId) || isByVessel(waybill)) ? (
     <View style={styles.plate}>

@@ -9,7 +9,7 @@ import { CardStyles } from './CardStyles';
 interface CutText {
   children: ReactNode;
   numberOfLines?: number;
-  /** The arrow says what it does, and lies over the lower corner of what the two stand in. */
+  /** The arrow has a label, and lies over the lower right corner of the view that holds it and the text. */
   isLabelled?: boolean;
   style?: StyleProp<TextStyle>;
 }
@@ -28,9 +28,9 @@ export function ExpandableText({ containerStyle, ...others }: ExpandableTextProp
 }
 
 /**
- * The text and its arrow, which is there only when something is cut. In a card that is a button the arrow must stand
- * beside that: inside, screen readers would not find it. An unseen copy is measured for the whole height, so a row of a
- * list never jumps, and a new text or width is noticed by itself.
+ * The text, and an arrow if the text is cut. If the card is a button, put the arrow beside the card: inside, screen
+ * readers would not find it. An invisible copy of the text is measured for the whole height, so a row of a list never
+ * jumps, and a new text or width is noticed by itself.
  */
 export function useExpandableText({ children, numberOfLines = 2, isLabelled, style }: CutText) {
   const [isExpanded, setExpanded] = useState(false);

@@ -21,7 +21,7 @@ type AnyForm = Pick<
 export abstract class CertificationPage<Props = object> extends FormPage<Props> {
   protected abstract readonly form: AnyForm;
   protected abstract readonly config: FormConfig;
-  /** For the submission, and for what a page asks the platform before it: no row can be changed meanwhile. */
+  /** Runs the submission and the requests that a page sends before it. Meanwhile no row can be changed. */
   protected readonly runner = new RequestRunner();
 
   override readonly onBack = () => {
@@ -35,12 +35,12 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     });
   };
 
-  /** The last gate, after the photos and the rows have passed; `next` sends. */
+  /** The last check, after those of the photos and the rows. `next` sends the form. */
   protected isCanRequest(next: () => void) {
     next();
   }
 
-  /** Also called when the page has gone before the answer. */
+  /** Also called if the page was closed before the response came. */
   protected onSubmitted() {
     this.close();
   }
@@ -50,7 +50,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     return {};
   }
 
-  /** A field, so that the compiler refuses a screen's own method, which would switch all this off; it has `fetchData`. */
+  /** A field, so that the compiler refuses a subclass's own `initData()`, which would skip this: use `fetchData`. */
   override readonly initData = () => {
     const { form } = this;
     this.disposeOnUnmount(
@@ -60,12 +60,12 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
       reaction(
         () => form.isCanEdit,
         (isCanEdit) => {
-          // iOS's swipe asks nothing, so it is left to those who only look.
+          // The back swipe of iOS cannot ask before it leaves, so it works only while the form cannot be edited.
           this.place.allowBackSwipe(!isCanEdit);
           if (isCanEdit) return;
-          // A last question before the submission would still send the form.
+          // The last question before the submission may still be open, and its button would send the form.
           this.hideModal();
-          // A submission in doubt is asked after now: the button with which he could do so has gone.
+          // If a submission got no response, this asks what became of it: the driver no longer has the button for that.
           void this.runner.checkDoubt();
         },
         { fireImmediately: !form.isCanEdit },
@@ -81,7 +81,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
       isCanRequest: (next: () => void) => this.isCanRequest(next),
       dealCatch: (error: Failure, rowData: readonly FormRowConfig[]) => {
         const rowErrors = form.handleErrorSubmit({ error, rowData });
-        // A failure of another kind leaves the marks of the last refusal where they are.
+        // After any other failure the marks of the last refusal stay at their rows.
         if (rowErrors.length > 0) this.commonRowRef?.showServerState(rowErrors);
       },
       ...this.ownOptions(),

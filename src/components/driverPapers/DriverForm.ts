@@ -18,7 +18,7 @@ import { NOT_KNOWN } from '@/utils/values';
 import { type DriverInput, driverShape, sexOf } from './driverInput';
 import { driverPhotos } from './driverPhotos';
 
-/** The members that the platform may refuse although their rows are hidden, and the settings that show those. */
+/** The members that the platform may refuse although their rows are hidden, and the settings that show these rows. */
 const settingsOfMembers = Object.entries<FieldSettingName>({
   DriverLicenseEndTime: 'driverLicenseEndTime',
   DriverRegDate: 'DriverRegDate',
@@ -41,7 +41,7 @@ const settingsOfMembers = Object.entries<FieldSettingName>({
 export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, DriverExtInput> {
   /** The holder's name as it was read from the driving licence, and the photo that it stands on. */
   @observableRef private accessor licence = { name: '', photo: '' };
-  /** What his last change of the ID number has changed with it. */
+  /** The fields that the driver's last change of the ID number has changed, too. */
   private alike: readonly (typeof NUMBERED_ALIKE)[number][] = [];
 
   constructor(source: FormSource<DriverAuthRecord>) {
@@ -60,7 +60,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return t('driverAuth.refuseInfo' /* 拒绝原因：{{refuseInfo}} */, { refuseInfo: this.record?.refuseInfo ?? '' });
   }
 
-  /** True hides which papers were sent back. */
+  /** False when papers were sent back because they have run out. True hides the line that names them. */
   get isAuditRepulseStatus() {
     return !(this.auditState === 'auditRepulse' && this.record?.cardTips);
   }
@@ -92,7 +92,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return this.operator?.name;
   }
 
-  /** The list ends after so many enterprises. One beyond them is kept, though nobody can name it. */
+  /** The list of enterprises may be incomplete. An enterprise that is not in it is kept, but its name is not known. */
   get ascriptionEnterpriseName() {
     const { ascriptionEnterpriseID } = this.authData;
     if (!this.isOfEnterprise) return t('stores.pic_101' /* 个体司机 */);
@@ -164,7 +164,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   protected override changesOf({ name, value, index }: RowChange) {
     if (name !== 'idNo') return choiceOf(name, Number(index), value);
     const { idNo } = this.authData;
-    // He may empty the row first. What has become empty with it takes the new number, too.
+    // The driver may first clear the row. The fields that were cleared with it then get the new number, too.
     this.alike = (idNo ? NUMBERED_ALIKE : this.alike).filter((key) => this.authData[key] === idNo);
     return Object.fromEntries(['idNo', ...this.alike].map((key) => [key, value]));
   }
@@ -206,7 +206,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     };
   }
 
-  /** A newcomer who has chosen none gets that of his vehicles, or else that of his area. */
+  /** A new driver who has chosen no operator gets that of his vehicles, or else that of his area. */
   private get operator() {
     const { parentId } = this.authData;
     if (parentId) return operatorWithId(parentId);
@@ -225,7 +225,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return Boolean(this.authData.isIndividualDriver ?? expected);
   }
 
-  /** One whose parts nobody can tell goes back as it came. */
+  /** An address that could not be split into its parts is sent back unchanged. */
   private get qualificationAddress() {
     const parts = [...this.getAdrrees, this.workQualificationeDetailAdress];
     return parts.join('-') || this.authData.workQualificationeAddress;
@@ -233,8 +233,8 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
 }
 
 /**
- * A photo of his identity card gives its number to these papers, too. Their rows may be hidden, so a number that was misread
- * must not stay in them when he corrects it.
+ * A photo of the identity card also fills in its number here. These rows may be hidden, so when the driver corrects a
+ * misread number, it must be corrected here as well.
  */
 const NUMBERED_ALIKE = ['driverLicenseNumber', 'workQualificationNo'] as const;
 

@@ -3,7 +3,7 @@ import type { FormShape } from '@/stores/certification/CertificationForm';
 import { endDatesOfDriver } from '@/stores/certification/certification';
 import { areOverdue } from '@/stores/certification/overduePapers';
 
-/** The qualification's pages and dates are kept beside it, and put in when it is sent. */
+/** The form keeps the qualification's pages and dates separately, and adds them when it is sent. */
 export type DriverInput = Omit<DriverAuthInput, 'driverExtInput'>;
 
 export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInput> = {
@@ -68,7 +68,7 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
   extensionOf: ({ driverExtOutput }) => driverExtOutput,
   /**
    * The platform keeps the qualification's address as one text: province, city, district (empty for a city without any)
-   * and street, joined by hyphens. The street may have some of its own; with fewer than three nobody can tell the parts.
+   * and street, joined by hyphens. The street may contain more hyphens. With fewer than three the parts are not known.
    */
   partsOf({ workQualificationeAddress }) {
     const parts = workQualificationeAddress?.split('-') ?? [];

@@ -36,7 +36,7 @@ export const MapNavigation = {
       case MapType.高德:
         return `${isIOS ? 'iosamap' : 'androidamap'}://navi?sourceApplication=${encodeURIComponent(appProfile.appName)}&dev=1&lon=${lon}&lat=${lat}&poiname=${place}`;
       case MapType.百度:
-        // Not a bare "|": for that an iPhone encodes the whole query once more, and the name is garbled.
+        // "%7C" and not "|": with a bare "|" an iPhone encodes the whole query once more, and the name is garbled.
         return `baidumap://map/direction?destination=name:${place}%7Clatlng:${lat},${lon}&mode=driving&coord_type=bd09ll&src=${applicationId}#Intent;scheme=bdapp;package=com.baidu.BaiduMap;end`;
       default:
         return '';

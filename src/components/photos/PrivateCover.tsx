@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
 
-/** Lies across the picture that stands in for a private one: by itself that looks like a photo still to be taken. */
+/** Marks the placeholder of a private picture, which would otherwise look like a photo that is still to be taken. */
 export const PrivateCover = () => (
   <View style={styles.band}>
     <Text style={styles.text}>{t('labels.pictureHidden' /* 已隐藏 */)}</Text>

@@ -48,10 +48,10 @@ export interface UploadImageViewProps {
   updalodType?: UploadType;
   /** The scope of a `Bank` upload. */
   updalodParam?: { photoType: UploadFileOptions['photoScope'] };
-  /** False: the file stays on the server, and `deleteImage` hears its id. */
+  /** False: the file stays on the server, and `deleteImage` is called with its id. */
   isDeleteImg?: boolean;
   deleteImage?: (fileId: string) => void;
-  /** Hears the id of an uploaded picture, of a `Bank` one with the photo, and the empty text after a deletion. */
+  /** Gets the id of an uploaded picture (for `Bank` also the photo itself), or the empty text after a deletion. */
   callback?: (fileId: string, photo?: ChosenPhoto) => void;
 }
 

@@ -30,11 +30,11 @@ export async function whenAllowed<Result>(source: PhotoSource, next: () => Resul
 
 /** A photo as it lies on the phone, and how small it is to be when it is sent. */
 export interface ChosenPhoto extends ChosenFile {
-  /** Nothing for one that is small already. */
+  /** Undefined for a photo that is already small. */
   limits?: PhotoLimits;
 }
 
-/** The caller has asked for the permission. */
+/** The caller must have asked for the permission before. */
 export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<ChosenPhoto | undefined> {
   const choice = source === 'camera' ? openCamera(options.cameraMantleType) : openAlbum();
   const picture = await choice.catch(() => {

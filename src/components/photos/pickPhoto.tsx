@@ -25,7 +25,7 @@ export const cameraOptions = (): CameraOptions => ({
 
 /** The modal that offers camera and album. `onPhoto` is called only with a photo. */
 export function photoPicker(options: CameraOptions, onPhoto: (photo: ChosenPhoto) => void): ModalOptions {
-  // Until the photo has come the panel covers the page, which knows nothing of it. Who cancels by then wants none.
+  // The panel stays open until the photo has come. If the driver closes it before that, he no longer wants a photo.
   const open = async (source: PhotoSource, panel: ModalHandle) => {
     const photo = await whenAllowed(source, () => choosePhoto(source, options));
     panel.close(() => photo && onPhoto(photo));

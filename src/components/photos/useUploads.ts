@@ -5,13 +5,14 @@ import { type Unfinished, Uploads } from '@/shell/files/Uploads';
 interface UploadsOptions {
   /** The places that the widget shows. Without any, it takes the files that have no place of their own. */
   places?: readonly string[];
-  /** Sends or reads what an earlier page of the same form has left behind. */
+  /** Goes on with a file whose upload or recognition an earlier page of the same form has left unfinished. */
   goOnWith?: (file: Unfinished) => void;
 }
 
 /**
- * The uploads of a widget, which must be an observer. Their ids are handed on for as long as its page is open. One whose
- * place is no longer shown is given up: once failed it could be neither sent again nor deleted, and would hold up a form.
+ * The uploads of a widget, which must be an observer. Their ids are reported only while its page is open. An upload is
+ * discarded when its place is no longer shown: if it failed, the driver could neither retry nor delete it, and the form
+ * could not be sent.
  */
 export function useUploads({ places, goOnWith }: UploadsOptions = {}) {
   const isOpen = useContext(PageOpenContext);

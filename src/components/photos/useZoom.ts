@@ -23,7 +23,7 @@ export function useZoom(stage: Stage, onTap?: () => void) {
     return { ...pointAt((one.pageX + other.pageX) / 2, (one.pageY + other.pageY) / 2), spread };
   }
 
-  /** A finger has come or gone: the picture must not jump to the new middle. */
+  /** Called when a finger is added or lifted, so that the picture does not jump to the new middle of the fingers. */
   function regrip(event: GestureResponderEvent) {
     gesture.current.grip = gripOf(event);
     if (gesture.current.grip.spread > 0) gesture.current.travel = Number.POSITIVE_INFINITY;

@@ -24,7 +24,7 @@ export function PlateFace({ text, color }: { text: string | null | undefined; co
   return <Text style={[styles.plate, { borderColor: ink, backgroundColor: ground, color: ink }]}>{text}</Text>;
 }
 
-/** By the first of these that a colour's name holds: some plates have two. */
+/** The first of these words that the colour's name contains decides, as some plates have two colours. */
 const grounds = [
   ['黄', colors.plateYellow],
   ['绿', colors.plateGreen],

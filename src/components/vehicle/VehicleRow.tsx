@@ -14,7 +14,7 @@ interface VehicleRowProps {
   /** What is said of it beside its plate: its state, or what is wrong with it. */
   remarks?: ReactNode;
   isMarked?: boolean;
-  /** For a row that is pressed as a whole: also beside its buttons. */
+  /** Called for a press anywhere on the row, except on its buttons. */
   onPress?: () => void;
   /** What else can be done with it. */
   children?: ReactNode;
@@ -51,7 +51,7 @@ export function VehicleRow({ vehicle, facts = [], remarks, isMarked, onPress, ch
   );
 }
 
-/** Screen readers would hide the buttons inside a button. A wrong tick is taken back at once. */
+/** Not a button, in which screen readers would hide the other buttons. A driver can undo a wrong tick at once. */
 const aroundButtons = { role: 'listitem', accessible: false, tabIndex: -1, onceTouchTime: BOUNCE_TIME } as const;
 
 interface Described {

@@ -27,7 +27,7 @@ export class ContractSteps {
 
   constructor(private readonly host: () => ContractHost) {}
 
-  /** No page opens for a card that has gone or been covered meanwhile. The result is called when it goes. */
+  /** To be called when the card appears, and the returned function when it goes. A late answer then opens no page. */
   mount() {
     this.isShown = true;
     return () => {
@@ -65,7 +65,7 @@ export class ContractSteps {
     this.ask(signingPage, (page) => (page ? this.sign(page.url, consignmentId) : onChange(TickStatus.ticked)));
   }
 
-  /** Without a PDF it is the template. */
+  /** Opens this PDF, or the template if there is none. */
   private openContract(pdf?: string) {
     const { status, onChange, callBack } = this.host();
     const title = t('LoadingModal.ContractCard.row128' /* 货物运输合同 */);
@@ -96,7 +96,7 @@ export class ContractSteps {
       title: t('LoadingModal.ContractCard.row85' /* 手写签名 */),
       url,
       callBack: askWhether,
-      // A browser does not tell whether he has signed on a page of another origin.
+      // In a browser the client can't see whether the driver has signed on a page of another origin.
       onBack: askWhether,
     });
   }

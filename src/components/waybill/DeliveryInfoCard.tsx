@@ -31,7 +31,7 @@ interface DeliveryInfoCardProps extends Grab {
   seeAgrement?: () => void;
 }
 
-/** The terms of a transport with its shipper, or those of a grab with the way to its publicity. */
+/** The terms of a transport with its shipper, or those of a grab with a link to the list of all drivers' grabs. */
 export const DeliveryInfoCard = observer((props: DeliveryInfoCardProps) => {
   const { source, shipperId, seeAgrement, driverScrambleStatus = 'none' } = props;
   const isRated = settings.isOpenCreditRating && Boolean(shipperId);

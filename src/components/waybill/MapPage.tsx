@@ -13,14 +13,14 @@ import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@/stores/waybill/routeMap';
 
-/** Behind the bar the map's own names would make the title hard to read, and an end of the way might be hidden. */
+/** The map begins below the title bar, which would be hard to read over it, and might hide an end of the route. */
 const MAP_TOP = AppGlobal.StatusBarHeight + TITLE_BAR_HEIGHT;
-/** For the head of the first card, and for the ticks and buttons at the foot. */
+/** Room for the head of the first card, and for the ticks and buttons at the foot. */
 const ROOM_BELOW_MAP = px2dp(520);
 const MAP_HEIGHT = Math.min(px2dp(256), Math.max(px2dp(106), screenHeight - MAP_TOP - ROOM_BELOW_MAP));
 
 interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'onRefresh' | 'bottom' | 'children'> {
-  /** The goods or the waybill. Map and cards wait for it. */
+  /** The goods or the waybill. The map and the cards appear once it has come. */
   route?: MapRoute;
 }
 
@@ -46,7 +46,7 @@ const MapStrip = memo(({ route }: { route?: MapRoute }) => {
   const uri = route && found && mapAddress(route, ...found);
   return (
     <View style={styles.map} aria-hidden>
-      {/* The system's error page would name the address, and with it the token. */}
+      {/* The phone's own error page would show the address, and with it the token. */}
       {uri && !hasFailed ? (
         <WebView source={{ uri }} runsScripts mayLoad={isOnWebBase} onError={() => setFailed(true)} />
       ) : null}

@@ -13,7 +13,7 @@ const LOCK_TIME = 5000;
 export interface NodeButtonProps {
   dataSource: WaybillProgress;
   callBack: (node: NodeKind) => void;
-  /** At the foot of a page, where it fills what its `ButtonRow` leaves. Otherwise it has the size for a card. */
+  /** The button stands at the foot of a page and fills its `ButtonRow`. Otherwise it has the size for a card. */
   isInBar?: boolean;
 }
 
@@ -40,7 +40,7 @@ export const NodeButton = observer(({ dataSource, callBack, isInBar }: NodeButto
   );
 });
 
-/** Grows whenever what a press has opened is gone again: the next press is no repeat of the last. */
+/** Counts how often the driver has come back from what the button had opened. His next press is then no double tap. */
 function useReturns() {
   const place = use(PagePlaceContext);
   const [returns, countReturn] = useReducer((count: number) => count + 1, 0);

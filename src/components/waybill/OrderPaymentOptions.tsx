@@ -9,12 +9,14 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { balanceText } from '@/shell/settings/NumberFormat';
 
-/** Nothing is paid for it in WeChat. The platform writes 0 in several ways, and may leave it out. */
+/**
+ * An option for which the driver need not pay in WeChat. The platform writes 0 in several ways, and may leave it out.
+ */
 export const isFree = ({ optionsPrice }: OrderPayOption) => Number(optionsPrice ?? 0) === 0;
 
 interface OrderPaymentOptionsProps {
   data: Partial<Options>;
-  /** Without it the list is only read. */
+  /** Without it the driver can only read the options. */
   callBack?: (option: OrderPayOption) => void;
 }
 

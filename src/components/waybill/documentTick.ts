@@ -1,13 +1,13 @@
-/** Where the driver stands with a document. The digits are those of the stored loading form. */
+/** Whether the driver has read a document, and ticked it. Stored drafts of the loading form hold these digits. */
 export const TickStatus = { untouched: '0', read: '1', ticked: '2' } as const;
 
 export type TickStatus = (typeof TickStatus)[keyof typeof TickStatus];
 
-/** A tick for a document. Its host keeps the status, so that it outlasts a sheet that makes way for the document. */
+/** The tick for a document. Its host keeps the status, since a sheet with the tick closes while the driver reads. */
 export interface DocumentTickProps {
   status: TickStatus;
   onChange: (status: TickStatus) => void;
-  /** A sheet lies above every scene: it is asked to go (false) for the document, and to come back (true). */
+  /** For a tick in a sheet, which would lie above the document: `false` closes the sheet, and `true` opens it again. */
   callBack?: (isShown: boolean) => void;
 }
 

@@ -7,7 +7,7 @@ import type { Missing } from '@/shell/base/NeededRecord';
 import { isSafeSource } from '@/utils/isSafeSource';
 import { WebViewSwitch } from './lazyViews';
 
-/** Where the help centre has this agreement. It fails when no address comes that may be shown. */
+/** Loads the agreement's address in the help centre. Fails if there is none, or one that must not be shown. */
 export async function addressOf(typeId: HelpCenterEnum) {
   const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml({ typeId, accountType: 'driver' });
   if (!url || !isSafeSource(url)) throw new Failure('unanswered');
@@ -28,5 +28,5 @@ export const AgreementText = ({ title, url = '', missing }: AgreementTextProps) 
     <WebViewSwitch url={withToken(url, 'Token')} title={title} showTitleBar={false} onTitleBack={stay} />
   );
 
-/** An agreement may ask to be closed once it is read. The driver has yet to agree to it, below. */
+/** The agreement's page may ask to be closed at its end. It stays, as the driver has yet to agree below it. */
 const stay = () => {};

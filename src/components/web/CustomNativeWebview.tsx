@@ -17,7 +17,7 @@ export interface CustomNativeWebviewProps extends BridgeEvents {
   url?: string;
   /** A bank's form that posts itself. */
   html?: string;
-  /** Where the platform says that the bank is: pages of that origin have the bridge. */
+  /** The bank's address as the platform gives it. Pages of its origin may use the bridge. */
   bankUrl?: string;
   title?: string;
   showTitleBar?: boolean;
@@ -45,11 +45,11 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   const view = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('shown');
-  // A web page goes on running below other scenes; what it says then is not acted on.
+  // A web page goes on running while other scenes cover it, but its messages are then ignored.
   const place = use(PagePlaceContext);
 
   useEffect(() => {
-    // There a page's "take a photo" does nothing while the client may not use the camera.
+    // On Android a web page can take no photo before the client has the permission for the camera.
     if (needsCamera && Platform.OS === 'android')
       phoneQuestions.addRequest(() => fileChooser.mayUse('camera')).catch(() => {});
   }, [needsCamera]);
@@ -61,7 +61,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   };
 
   const enter = (next: typeof state, tell?: () => void) => () => {
-    // Until the new page has said where it is.
+    // Stays false until the new page has reported its history.
     if (next === 'loading') canGoBack.current = false;
     tell?.();
     setState(next);

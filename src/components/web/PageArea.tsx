@@ -70,7 +70,7 @@ function Attempt({
           onProgress={setProgress}
           onLoad={show}
           onError={fail('failed')}
-          // Where the driver pays or signs, nothing is covered on a guess.
+          // A page where the driver pays or signs is not covered just because it may have failed.
           onDoubt={kind === 'confidential' ? undefined : fail('doubted')}
         />
       )}
@@ -96,13 +96,13 @@ export const PageSpinner = () => (
 interface PageFailureProps {
   isBlank?: boolean;
   retry(): void;
-  /** Another way on. */
+  /** A further button below the reason. */
   children?: ReactNode;
 }
 
-/** Lies over the error page of the system, which names the address and with it the token. */
+/** Covers the system's own error page, which shows the address and with it the token. */
 export function PageFailure({ isBlank, retry, children }: PageFailureProps) {
-  // The reason stays when the network is back: that is when the page can be loaded again.
+  // The reason stays when the network is back, as the driver can then press its button to load the page again.
   const [wasConnected] = useState(NetWorkStore.isConnected);
   const reason = wasConnected ? (
     <MissingRecord hasFailed retry={retry} />

@@ -14,7 +14,7 @@ type AreaProps = Omit<PageAreaProps, 'source' | 'runsScripts' | 'usesCamera' | '
 
 export interface PageWebViewProps extends PageRequest, AreaProps {
   showTitleBar?: boolean;
-  /** Also what the page's message "closeH5" does. */
+  /** Also called when the page sends the message "closeH5". */
   onTitleBack?(): void;
   rightTitle?: string;
   onTitleRightBack?(): void;
@@ -46,7 +46,7 @@ export function PageWebView({
   ...area
 }: PageWebViewProps) {
   const source = pageSource({ url, html, method, body });
-  // A web page goes on running below other scenes; what it says then is not acted on.
+  // A web page goes on running while other scenes cover it. It must not close anything then.
   const place = use(PagePlaceContext);
 
   function hear(message: PageMessage) {
@@ -91,7 +91,10 @@ function Content(area: PageAreaProps) {
   }
 }
 
-/** A frame by itself shows a picture in its own size, and lets a long press copy its address, which may hold the login. */
+/**
+ * A page around the picture. Without it a frame would not fit the picture to the screen, and a long press could copy
+ * its address, which may contain the login.
+ */
 const pictureSource = (url: string): WebSource => ({
   html: `<meta name="viewport" content="width=device-width, initial-scale=1">
 <body style="margin: 0"><img style="width: 100%; pointer-events: none; -webkit-touch-callout: none" src="${url.replaceAll('"', '%22')}">`,

@@ -15,8 +15,8 @@ interface WebPageFrameProps {
 const isAndroid = Platform.OS === 'android';
 
 /**
- * Android's web view goes on below the keyboard and the system's bar, and a page's button could not be pressed there. An
- * iPhone's makes room for the keyboard by itself, and its bar lets touches through.
+ * Android's web view extends behind the keyboard and the system's bar, where a page's buttons could not be pressed. An
+ * iPhone's web view makes room for the keyboard by itself, and the system's bar there lets touches through.
  */
 export function WebPageFrame({ style, bottom, children }: WebPageFrameProps) {
   const edge = isAndroid ? use(BottomInsetContext) : 0;

@@ -11,7 +11,7 @@ export interface BridgeEvents {
   onFaceSucess?(): void;
 }
 
-/** Whatever a page without the bridge sends is dropped. */
+/** Ignores the messages of a page that may not use the bridge. */
 export function callBridge({ data, url }: PageMessage, events: BridgeEvents, bankUrl?: string) {
   if (!hasBridge(url, bankUrl)) return;
   const { event, status, jsonResult, message } = recordOf(data);

@@ -3,7 +3,7 @@ import { isTrustedUrl } from '@/net/trustedHosts';
 import { uncached } from '@/net/uncached';
 import { withTimeout } from '@/utils/withTimeout';
 
-/** In ms. A phone would wait for ever for an answer on a line that has gone dead. */
+/** Timeout in ms: on a dead connection a phone would wait for the response for ever. */
 const PATIENCE = 20_000;
 
 /** `file` is any other upload: nobody has looked at what it holds. `lost`: the platform has not said what it is. */
@@ -25,7 +25,7 @@ function kindByName(url: string): ContentKind {
   return /\.(png|jpe?g|gif|webp)$/i.test(path) ? 'picture' : 'page';
 }
 
-/** What lies at the address, nothing while the platform is being asked; and what asks it again. */
+/** Returns what lies at the address (undefined while the platform is asked), and a function that asks again. */
 export function useContentKind(url: string): [ContentKind | undefined, askAgain: () => void] {
   const [answer, setAnswer] = useState<{ url: string; kind: ContentKind }>();
   const kind = isFileLink(url) ? (answer?.url === url ? answer.kind : undefined) : kindByName(url);
@@ -37,7 +37,7 @@ export function useContentKind(url: string): [ContentKind | undefined, askAgain:
       .catch(() => 'lost' as const)
       .then((found) => {
         if (!request.signal.aborted) setAnswer({ url, kind: found });
-        // The head of the answer is all that is needed.
+        // Only the headers of the response are needed.
         request.abort();
       });
     return () => request.abort();

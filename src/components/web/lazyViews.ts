@@ -1,4 +1,4 @@
-/** For callers that come with the client: the code of these views is loaded when one is first drawn. */
+/** For callers that are loaded with the client's start. The code of these views is loaded when one is first drawn. */
 import { lazyView } from '@/shell/base/lazyView';
 
 export const WebViewSwitch = lazyView(async () => ({ default: (await import('./WebViewSwitch')).WebViewSwitch }));

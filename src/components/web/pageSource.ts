@@ -2,7 +2,7 @@ import { isTrustedUrl } from '@/net/trustedHosts';
 import { schemeOf } from '@/platform/openAddress';
 import type { WebSource } from '@/platform/webView';
 
-/** An advert reaches nothing but the web; where the driver pays or signs, nobody may read along. */
+/** An "advert" opens only web addresses. "confidential" is where the driver pays or signs: it loads only over https. */
 export type PageKind = 'plain' | 'advert' | 'confidential';
 
 const schemes: Record<PageKind, readonly string[]> = {
@@ -11,7 +11,7 @@ const schemes: Record<PageKind, readonly string[]> = {
   confidential: ['https'],
 };
 
-/** The platform's own pages load wherever it stands: in development that is on http. */
+/** The platform's own pages may always load, since in development they come over http. */
 export const mayLoad = (address: string, kind: PageKind) =>
   schemes[kind].includes(schemeOf(address)) || /^about:(blank|srcdoc)$/.test(address) || isTrustedUrl(address);
 
@@ -34,7 +34,7 @@ export function pageSource({ url, html, method = 'GET', body }: PageRequest): We
   return { uri, method: 'POST', body: method === 'POST' ? bodyText(body) : undefined };
 }
 
-/** "example.com:8080" begins like an address with a scheme. Phones load nothing without encryption. */
+/** Adds https, as phones load nothing without encryption. "example.com:8080" only looks as if it had a scheme. */
 const withScheme = (url: string) => (schemeOf(url) && !/^[^:]+:\d+([/?#]|$)/.test(url) ? url : `https://${url}`);
 
 function bodyText(body: unknown) {
@@ -50,5 +50,5 @@ const PHONE_LAYOUT = `<meta name="viewport" content="width=device-width, initial
 <style>html { font-family: sans-serif; overflow-wrap: break-word; color-scheme: only light }
 img, video { max-width: 100%; height: auto }</style>`;
 
-/** Articles come from an editor that knows nothing of phones. Added at the end, it leaves a doctype in force. */
+/** Articles come from an editor that knows nothing of phones. The layout is added at the end, to keep a doctype. */
 const fittedToPhone = (html: string) => (/name=["']?viewport/i.test(html) ? html : html + PHONE_LAYOUT);

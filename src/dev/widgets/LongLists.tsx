@@ -7,7 +7,7 @@ import { Opener } from '@/dev/Sample';
 
 const COUNT = 10_000;
 const PAGE_SIZE = 20;
-/** Frames are measured in so many cards at either end. Between them the pages are larger, to get there sooner. */
+/** The benchmark measures frames in so many cards at either end. In between the pages are larger, to save time. */
 const MEASURED = 100;
 const LARGE_PAGE_SIZE = 200;
 

@@ -14,7 +14,7 @@ import { colors } from '@/shell/base/theme';
 
 const page = (name: string) => `${UrlConfig.WEB_API}/Html/${name}`;
 
-/** The stand-in platform under another name is a host that the client does not know. */
+/** Under this other name the stand-in platform is a host that the client does not know. */
 const foreign = (url: string) => url.replace('localhost', '127.0.0.1');
 
 const ARTICLE = `&lt;h2&gt;春运安全提示&lt;/h2&gt;&lt;p&gt;雨雪天气请&amp;quot;减速慢行&amp;quot;。&lt;/p&gt;

@@ -24,7 +24,7 @@ export const FileServiceProxy = controller(
   {
     uploadFile: {
       verb: 'POST',
-      // From the last progress on. A phone tells only what its system has taken over, mostly a whole photo at once.
+      // In ms since the last progress. A phone reports what its system has taken over, mostly a whole photo at once.
       timeout: 120_000,
       multipart: ['File', 'Scope', 'timeSpan', 'Rax', 'TimeUtc'],
       result: of<string>(),
@@ -43,7 +43,7 @@ export const FileServiceProxy = controller(
   { absentFails: true },
 );
 
-/** The platform reads a photo. */
+/** The platform recognises the text in a photo. */
 const reading = { verb: 'POST', timeout: 20_000, changes: false } as const;
 
 export const OcrServiceServiceProxy = controller(

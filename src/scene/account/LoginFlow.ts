@@ -16,18 +16,18 @@ import { encrypted } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { LoginTab, LoginTypeStore } from '@/stores/account/LoginTypeStore';
 
-/** The way from a password, a code or WeChat to a client that knows its driver. */
+/** The steps of a login by password, SMS code or WeChat, until the client knows its driver. */
 class Login {
   /** The login screen lies on top of another one and goes back to it. */
   showBack = false;
-  /** The driver must say whether he changes his password now. */
+  /** The driver's password has expired, and he must say whether he changes it now. */
   @observable accessor passwordIsExpire = false;
   /** The platform's reply to a login that is not complete yet. */
   private loginData: LoginReply | undefined;
-  /** How often the driver has turned away from a login, or to another way of logging in. */
+  /** Counts how often the driver has left a login, or begun another one. */
   private leavings = 0;
 
-  /** Checks what was entered and gives the request that logs in; nothing after telling what is missing. */
+  /** Gives the request that logs in. If something is missing in the form, tells the driver and gives nothing. */
   login(mobileNo: string, smsCode: string, password: string, tab: LoginTab): RequestPair<LoginReply> | undefined {
     const { needsCode, needsPassword } = LoginTypeStore.inputsOf(tab);
     const missing =
@@ -54,7 +54,10 @@ class Login {
     };
   }
 
-  /** Right after a registration. His code is used up: where a login needs one, the driver logs in himself. */
+  /**
+   * Logs in right after a registration. Not where a login needs an SMS code: the driver's code is used up, so he must
+   * log in himself.
+   */
   loginAsRegistered(phone: string, password: string) {
     if (LoginTypeStore.inputsOf(LoginTab.password).needsCode) return;
     const pair = this.login(phone, '', password, LoginTab.password);
@@ -80,8 +83,8 @@ class Login {
   }
 
   /**
-   * Goes on with the token of a reply. His code is used up by now, so no question that can wait may end the login. After
-   * a WeChat login only the driver's record tells his phone.
+   * Goes on with the token in the platform's reply. The driver's SMS code is used up by now, so no request that can
+   * wait may end the login. After a WeChat login his phone number is known only from his record.
    */
   async takeReply(reply: LoginReply | null, typedPhone?: string) {
     if (!reply?.tokenValue)
@@ -103,13 +106,13 @@ class Login {
     open('LoginScreen', { showBack: this.showBack });
   }
 
-  /** A driver who has turned away from a login must not find himself logged in a moment later. */
+  /** Gives a function that says whether the driver still wants this login: a late answer must not log him in. */
   untilLeft() {
     const { leavings } = this;
     return () => this.leavings === leavings;
   }
 
-  /** Without a login screen nobody can finish a login: it is dropped, and leaves no token behind. */
+  /** Once no login screen is open, nobody can finish a login. So it is dropped, together with its token. */
   leaveLogin() {
     if (Actions.isOpen('LoginScreen')) return;
     this.leavings++;
@@ -136,7 +139,7 @@ class Login {
     const stored = await session.during(StorageUtil.getStringData(StorageKeys.PHONE_KEY).catch(() => ''));
     if ((LoginStore.former || stored) !== phone) session.forgetFormer();
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
-    // The token is stored after his number: a later start takes the two for those of one driver.
+    // The token is stored after the phone number, because the next start takes the two for the same driver's.
     session.keep();
     Push.setAlias(phone);
     Push.askToNotify();

@@ -20,7 +20,7 @@ interface LoginInputProps
   children?: ReactNode;
 }
 
-/** A line of the login form. It keeps its text, so a key press draws nothing else. */
+/** An input of the login form. It holds its own text, so a key press redraws nothing else. */
 export function LoginInput({
   defaultValue = '',
   onChangeText,
@@ -55,7 +55,7 @@ export const LoginPhoneInput = (props: Omit<LoginInputProps, 'read'>) => (
   <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" {...phoneInputOptions} />
 );
 
-/** As many characters as the pages take on which a password is chosen. */
+/** The same limit as on the pages where a password is chosen. */
 const LONGEST_PASSWORD = 30;
 
 interface LoginPwdInputProps extends Omit<LoginInputProps, 'read' | 'secureTextEntry' | 'children'> {

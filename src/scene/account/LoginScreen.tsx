@@ -34,7 +34,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   @observable accessor tab: LoginTab = LoginTab.password;
   /** The phone that the client has filled in: the last driver's, or the one that has just been registered. */
   @observable accessor offeredPhone = LoginStore.mobile;
-  // Nothing is drawn from this: the inputs keep what the driver enters.
+  // Not observable, since nothing is drawn from it: each input keeps its own text.
   private readonly form = { phone: LoginStore.mobile, password: '', code: '', hasAgreed: false };
 
   override initData() {
@@ -79,7 +79,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   private readonly skip = () => (this.props.showBack ? this.close() : Actions.replace('MainScreen'));
 
   private readonly submit = () => {
-    // He has found the button without the guide, which may still be on its way.
+    // The driver has found the button by himself, so the guide to it goes, even if it has not been drawn yet.
     GuideStore.next();
     const { phone, password, code, hasAgreed } = this.form;
     if (!hasAgreed) {
@@ -166,7 +166,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             testID={testIds.TestLogin.passwordInput}
           />
         )}
-        {/* Hidden, not removed: its count goes on while the driver looks at the other tab. */}
+        {/* Hidden, not removed: the countdown must go on while the driver looks at the other tab. */}
         <View style={!needsCode && styles.hidden}>
           <LoginInput
             defaultValue={form.code}

@@ -25,8 +25,9 @@ export default class ModifyPwd extends AccountPage {
   }
 
   /**
-   * Where the platform has demanded the change, nothing lies below. After a try in vain the driver can go on with his
-   * work. At the login a forgotten password can be reset; unlike a log-out, that keeps the papers he was filling in.
+   * If the platform demands a new password, this is the only page. After a failed try the driver may go on with his
+   * work. Before that he is led to the login, where he can reset a forgotten password. Unlike a log-out, that keeps the
+   * papers he was filling in.
    */
   private goBack() {
     if (Actions.depth > 0) this.close();

@@ -44,7 +44,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
 
   readonly isHide = () => !PromoterStore.open;
 
-  /** A code that came with a link is always shown: the platform may refuse it, and then he must be able to correct it. */
+  /** A code from a link is always shown: if the platform refuses it, the driver must be able to correct it. */
   readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode && !this.invitation;
 
   readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'driverRegister');
@@ -103,7 +103,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
       title: t('register.partnerInformation' /* 合作商信息 */),
       content: (
         <>
-          {/* Captions with nothing behind them say that the code is nobody's. */}
+          {/* If the code belongs to nobody, the captions stand there without values. */}
           <Text style={styles.partner}>{t('register.partners' /* 合作商:  */) + (name ?? '')}</Text>
           <Text style={styles.partner}>{t('register.partnersPhone' /* 账号:  */) + (telPhone ?? '')}</Text>
         </>

@@ -22,7 +22,7 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
   protected override readonly pageOptions = { addView: () => this.renderAgreement() };
   private isCheckAgree = false;
 
-  /** This scene has taken the login screen's place, so it may be the only one. */
+  /** This scene has replaced the login screen, so there may be no other one below it. */
   override readonly onBack = () => (Actions.depth > 0 ? this.close() : Actions.replace('LoginScreen'));
 
   override clearData() {

@@ -1,4 +1,4 @@
-/** Each check tells the driver of the first thing that is wrong with his form, and says whether nothing is. */
+/** Each check tells the driver of the first mistake in his form. It gives true if there is none. */
 import { Toast } from 'orvik-app-basic-module';
 import { demand } from '@/components/account/demand';
 import { t } from '@/i18n/I18nManager';
@@ -9,7 +9,7 @@ import { platformWordsOf } from '@/utils/ruleTable';
 
 type Form<Field extends string> = Record<Field, string>;
 
-/** Checks a new password. Where the operator has a rule of his own, "incorrect" does not tell what he wants. */
+/** Checks a new password. A rule of the operator has a message of its own, since "incorrect" would not explain it. */
 function fitsRule(password: string, message: TextKey) {
   const isFit = Regular.passwordNoTip(password);
   if (!isFit) Toast.fail(platformWordsOf('password') || t(message));

@@ -37,7 +37,7 @@ export const updateAccountPwd = ({ oldpwd, newpwd }: Form<'oldpwd' | 'newpwd'>):
   dealNoAnswer: sayPasswordNotKnown,
 });
 
-/** A new password ends whatever login there is. */
+/** A new password ends the login, if there is one: the driver logs in anew. */
 function logInAnew(message: string) {
   session.end();
   Toast.success(message);

@@ -44,7 +44,7 @@ export function registerAccount(form: Registration, onDone: () => void) {
   }));
 }
 
-/** Tells whose code it is; an empty record when it is nobody's. */
+/** `tell` gets the promoter whose code this is, or an empty record if there is none. */
 export function ValidatePromoterCodeAndRetrunInfos(code: string, tell: (promoter: Partial<PromoterInfo>) => void) {
   if (!RegularUtil.verifyTip(code, 'recommendCode')) return;
   void new RequestRunner().run(() => ({

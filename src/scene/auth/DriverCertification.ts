@@ -17,7 +17,7 @@ import { confirmHolder } from './confirmHolder';
 export default class DriverCertification extends CertificationPage {
   protected readonly form = resumed(new DriverForm({ summary: DriverAuthStore }));
   protected readonly config = config;
-  /** He has been told once that the name on his licence is another. */
+  /** The driver has been warned once that the name on his licence differs from the one in the form. */
   private isWarned = false;
 
   override fetchData() {
@@ -43,14 +43,14 @@ export default class DriverCertification extends CertificationPage {
 
   protected override async onSubmitted() {
     const { isVisible } = this;
-    // A face check that led here has done its work, and would only ask to be done again.
+    // A face check may have led to this form. Its page, still open below, would only ask for the check again.
     Actions.closeAll('FaceWebview', () => true);
     this.close();
     const hasGoneOn = watchNavigation();
     if ((await LoginStore.getUserInfo({ isForceReq: true })) && isVisible && !hasGoneOn()) authAutoBindBank();
   }
 
-  /** The first time he can only look again; the second time he may send it as it is. */
+  /** The first warning only lets the driver look again. At the second one he may also submit the form as it is. */
   private warnOfOtherName(next: () => void) {
     const warning = {
       title: t('mine.dri_88' /* 提示 */),
@@ -73,7 +73,7 @@ export default class DriverCertification extends CertificationPage {
       backdropPressToClose: false,
       blankBackPress: false,
       onSubmit: next,
-      // He may only want to look again, and is asked like whoever leaves the form.
+      // "Quit" asks first, as always when the form is left: the driver may only want to look again.
       onCancel: this.onBack,
     });
   }

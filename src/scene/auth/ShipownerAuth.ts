@@ -17,7 +17,7 @@ export default class ShipownerAuth extends CertificationPage {
     confirmHolder({ page: this, form: this.form, ...texts }, next);
   }
 
-  /** The account has become a ship owner's. */
+  /** By the submission the account has become a ship owner's, so the user record is loaded again. */
   protected override onSubmitted() {
     super.onSubmitted();
     void LoginStore.getUserInfo({ isForceReq: true });

@@ -90,7 +90,10 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
     return nameIn(PickerDataStore.certificateNoTypeList, this.authData.certificateType);
   }
 
-  /** The positions of his class; of all classes where the operator does not ask for his, and he could not correct it. */
+  /**
+   * The positions that the class of his certificate allows. If the operator does not ask for the class, its row is
+   * hidden. The ship owner could not correct a wrong class then, so these are the positions of all classes.
+   */
   get positionQualificationList() {
     const { certificateType } = this.authData;
     const ofHisClass = (certificateType && positions[certificateType]) || [];
@@ -149,7 +152,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
 
   protected send() {
     return AuthApi.getShipOwnerService().submitShipOwner({
-      // A record that was never submitted counts as none.
+      // A record that was never submitted counts as no record.
       shopOwnerId: (this.isDoAuth && this.record?.id) || '',
       ...this.entered.body,
       loginAccountName: LoginStore.mobile,

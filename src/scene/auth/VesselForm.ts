@@ -43,7 +43,7 @@ const input = (): ShipAuthInput => ({
   customAttachment: [],
 });
 
-/** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
+/** A vessel and its inspection certificate. Values without a row are sent back as the platform has them. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
   constructor() {
     const learnOverdue = () => areOverdue('vehicle', { driverId: AuthStateStore.getRoleId() });
@@ -63,7 +63,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     return t(this.isDoAuth ? 'VesselAuth.reSubmitText' /* 重新提交认证 */ : 'VesselAuth.submitText' /* 提交认证 */);
   }
 
-  /** The MMSI is a vessel's plate. */
+  /** The "car number" of a vessel is its MMSI. */
   get isCanEditCarNumber() {
     return this.isCanEditImportantInfo;
   }
@@ -91,7 +91,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     return name === 'shipType' ? { shipType: PickerDataStore.shipTypeList[Number(index)]?.id } : undefined;
   }
 
-  /** A load that was never entered is left to its row. */
+  /** Checks the load. If none was entered, its row says so itself. */
   protected override checkValues() {
     const { loadCapacity } = this.authData;
     if (loadCapacity === undefined || loadCapacity === null) return true;

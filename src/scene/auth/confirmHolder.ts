@@ -10,8 +10,8 @@ interface Asking {
 }
 
 /**
- * Has the driver confirm his name and number, which he cannot change afterwards. The platform's record may come anew while
- * he looks at them; he is then asked about what it says.
+ * Asks the driver to confirm his name and ID number, which he can't change afterwards. If a newer record changes them
+ * while the dialog is open, he is asked again.
  */
 export function confirmHolder(asking: Asking, next: () => void) {
   const { page, form, question, cancelText } = asking;

@@ -26,7 +26,7 @@ export const BillHead = observer(({ bills, page }: BillHeadProps) => {
         </Text>
         <Arrow to="down" color={ink.color} />
       </OnceTouch>
-      {/* Only one payer's debts can be listed. */}
+      {/* Only one payer's debts can be listed. If there are several payers, the driver first chooses one. */}
       <OnceTouch style={styles.total} round={payerId} onPress={bills.debtorId ? bills.openTotal : choosePayer}>
         <Text style={[textStyles.body, ink]}>
           <Text style={styles.money}>{bills.totalMoney}</Text>

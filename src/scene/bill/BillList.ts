@@ -20,28 +20,34 @@ import { NOT_KNOWN } from '@/utils/values';
 
 const service = () => BillReview.getSettleAccountService();
 
-/** All waybills that a settlement pays for. Money may also move without one, and would seem to pay for all of them. */
+/**
+ * All waybills that a settlement pays for. Some payments have no settlement: asked without a `jsId`, the platform would
+ * list all waybills.
+ */
 export const waybillsOf = async (jsId?: string) =>
   jsId ? service().getAppReceiveMoneyList({ jsId, ...WHOLE_LIST }) : { items: [] };
 
 const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43' /* 全部 */) });
 
-/** Bills stay while the papers are reviewed once more, or have run out. */
+/** Also true while the papers are reviewed once more, or have expired: the driver's bills stay then. */
 const hasPapers = () => DriverAuthStore.isDoAuth || VesselAuthStore.isDoAuth;
 
-/** Says whether it is known what papers he has. A ship owner's bills go by his vessel, which may come after his own. */
+/**
+ * Says whether it is known which papers the user has. A ship owner's bills depend on his vessel's papers, which may
+ * load later than his own.
+ */
 async function learnPapers() {
   if (!(await learnCertification())) return false;
   const lacksVessel = ShipownerAuthStore.isDoAuth && !VesselAuthStore.isKnown;
   return !lacksVessel || VesselAuthStore.load();
 }
 
-/** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
+/** The bill tab of both templates: the settlements of one payer or of all, by month, and what is still owed. */
 export class BillList extends LiveList<Bill, PayerAccountItem> {
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
-  /** None while it is not known what this payer owes. */
+  /** Undefined while it is not known what this payer owes. */
   @observableRef private accessor totals: Partial<SettleTotals> | undefined;
-  /** The latest load of a first page. What an earlier one brings of the total is dropped. */
+  /** The newest request for a first page. Totals that come for an older one are dropped. */
   private latest: PagedRequest<PayerAccountItem> | undefined;
 
   constructor() {
@@ -49,12 +55,12 @@ export class BillList extends LiveList<Bill, PayerAccountItem> {
       request: (asked) => (this.isRefreshing ? this.load(asked) : billsOf(asked)),
       period: 'thisMonth',
       keyOf: ({ jsId }) => jsId,
-      // A node may have been the signing, which makes a bill.
+      // `PerformTasks` may tell of a signing, which creates a bill.
       events: ['PerformTasks', 'newMessage', 'moneyMoved'],
     });
   }
 
-  /** What the sheet offers. */
+  /** The choices in the sheet of payers. */
   @computed get selectListData() {
     return this.payers.length > 0 ? [allPayers(), ...this.payers] : [];
   }
@@ -72,7 +78,7 @@ export class BillList extends LiveList<Bill, PayerAccountItem> {
     return this.totals ? (this.totals.consignmentCount ?? 0) : NOT_KNOWN;
   }
 
-  /** The bills are those of one month, while the total above them is of all. */
+  /** Names the month, because the total above the bills is that of all months. */
   get emptyText() {
     if (this.payers.length === 0) return undefined;
     return t(
@@ -103,17 +109,17 @@ export class BillList extends LiveList<Bill, PayerAccountItem> {
     return this.currentItem.payerId || (another ? undefined : first?.payerId);
   }
 
-  /** What that payer owes. */
+  /** Opens the waybills that this payer still owes for. */
   readonly openTotal = () => Actions.push('BillReceivablesDetails', { OrganizationCode: this.debtorId });
 
   readonly openBill = ({ jsId }: Bill) =>
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
   private async load(asked: PagedRequest<PayerAccountItem>) {
-    // Another payer or month brings no new payers; a reload may.
+    // New payers can come with a reload, not with the choice of another payer or month.
     const isReload = asked.filter === this.latest?.filter && asked.startTime === this.latest.startTime;
     this.latest = asked;
-    // Without his papers nobody can say yet that he has no bills. Their coming reloads the list by itself.
+    // Until the user's papers have loaded, nobody can say that he has no bills. When they come, the list reloads.
     if (!(await learnPapers()) || asked !== this.latest) return undefined;
     if (isReload || this.payers.length === 0) await this.loadPayers();
     if (this.payers.length === 0) return { items: [] };

@@ -24,12 +24,12 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
       return BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
     },
     events: ['newMessage', 'moneyMoved'],
-    // A waybill that is paid in parts has a row for each.
+    // A waybill that is paid in parts has a row for each part.
     keyOf: ({ consignmentCode, currentPayMoney }) => consignmentCode && `${consignmentCode} ${currentPayMoney}`,
     hasTwins: true,
   });
 
-/** They come all at once, and the platform does not search them. */
+/** The platform sends these waybills all at once and can't search them, so the client filters them. */
 const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
   new LiveList<ReceiveMoneyItem>({
     pageSize: PageSize.whole,
@@ -41,7 +41,10 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
     events: ['moneyMoved'],
   });
 
-/** The waybills that a payer still owes for, those of one settlement, or a payment in the ledger with those it was for. */
+/**
+ * Shows the waybills that a payer still owes for, or those of one settlement. Opened from the ledger, it shows a
+ * payment with the waybills that it was for.
+ */
 export default class BillReceivablesDetails extends BasePage<Props> {
   private readonly list = this.props.isFromBalanceList ? waybillsOfPayment(this.props) : waybillsOfPayer(this.props);
   private readonly isSettled = Boolean(this.props.id || this.props.isFromBalanceList);

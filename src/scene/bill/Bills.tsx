@@ -29,6 +29,6 @@ export const Bills = memo(({ bills }: { bills: BillList }) => (
 
 const styles = StyleSheet.create({
   place: { paddingBottom: space.s },
-  // The first bills lie over the head's picture, on which no words could be read.
+  // Without bills, this gap keeps the text about that off the head's picture, on which it could not be read.
   restOfHead: { height: px2dp(64) },
 });

@@ -16,7 +16,7 @@ import { captioned } from '@/utils/values';
 
 interface ReceivableProps {
   waybill: ReceiveMoneyItem;
-  /** It is seen as a part of one settlement, not as something that is still owed. */
+  /** The card is shown as a part of one settlement, not among what is still owed. */
   isSettled: boolean;
 }
 

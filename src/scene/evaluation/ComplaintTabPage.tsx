@@ -15,7 +15,7 @@ type Row = ConsignmentEvaluateItem;
 export default class ComplaintTabPage extends BasePage {
   private readonly own = new LiveList({
     request: (asked) => BillReview.getEvaluateService().getConsignmentEvaluateList(queryOf(asked, 'driverToShipper')),
-    // A message may tell of a waybill that has been signed.
+    // A new message may mean that a waybill has been signed, about which the driver can then complain.
     events: ['newMessage'],
   });
   private readonly shippers = new LiveList({

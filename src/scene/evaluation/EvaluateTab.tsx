@@ -34,7 +34,7 @@ export default class EvaluateTab extends BasePage<SceneProps<'EvaluateTab'>> {
     return <TabPage titleBar={titleBar} routes={routes} />;
   }
 
-  /** The form waits until it is known that there is no evaluation yet: what he typed would be lost otherwise. */
+  /** Shows the form only once it is known that there is no evaluation yet: typed text might be lost otherwise. */
   private renderOwn() {
     const { missing, value: evaluation } = this.own;
     if (missing) return <MissingRecord {...missing} />;

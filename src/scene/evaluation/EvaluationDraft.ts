@@ -3,7 +3,7 @@ import type { AddEvaluateInfoInput } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 
-/** Where every criterion starts. Fewer stars for all of them make a complaint. */
+/** The stars that each criterion starts with. With fewer for all criteria, the evaluation is a complaint. */
 const NEUTRAL = 3;
 
 /** The driver's evaluation of a shipper while he writes it. */

@@ -6,7 +6,7 @@ export const POINTS_PER_STAR = 20;
 
 export type EvaluationView = ReturnType<typeof viewOf>;
 
-/** What every screen shows of an evaluation, and what the driver may still do about it. Also of one that nobody made. */
+/** What every screen shows of an evaluation, and what the driver may still do about it. `detail` may be missing. */
 export function viewOf(detail: Partial<EvaluateDetailOutPut> | null | undefined) {
   const { evaluateStatus, handleStatus, statement } = detail ?? {};
   const scores = detail?.listEvaluateConfigOutPut ?? [];

@@ -8,6 +8,6 @@ export const hasEvaluation = (consignmentId: string, evaluateDirection: Evaluate
 export const getEvaluation = (consignmentId: string, direction: EvaluateDirectionEnum) =>
   BillReview.getEvaluateService().getEvaluateDetail({ consignmentId, direction }).then(viewOf);
 
-/** Nothing when that side has not evaluated the waybill. */
+/** The evaluation by one side. Undefined if that side has not evaluated the waybill yet. */
 export const findEvaluation = async (consignmentId: string, direction: EvaluateDirectionEnum) =>
   (await hasEvaluation(consignmentId, direction)) ? getEvaluation(consignmentId, direction) : undefined;

@@ -7,7 +7,7 @@ import { NeededRecord } from '@/shell/base/NeededRecord';
 import { findAndOpen } from '@/shell/base/runners';
 import { isSafeSource } from '@/utils/isSafeSource';
 
-/** What a member and his leader read differently: whether he has been accepted, and which contract is theirs. */
+/** Whether the member is accepted, and the contract's number. Member and leader find them in different fields. */
 type Side = (membership: DriverTeamMembership) => { isAccepted: boolean; contractNo: string | undefined };
 
 /** The agreement by which a leader collects a member's freight, for as long as a page shows it. */
@@ -29,7 +29,7 @@ export class FleetAgreement {
     return this.membership.value?.agreementUrlId;
   }
 
-  /** Until the platform has said so, nobody is told that there is no proof. */
+  /** Until the membership has loaded, the page must not say that the member has uploaded no proof. */
   get missing() {
     const missing = this.membership.missing;
     return missing && { ...missing, retry: () => this.load() };
@@ -56,7 +56,7 @@ export class FleetAgreement {
 
 interface Contract {
   url?: string;
-  /** Why there is none. */
+  /** Why there is no contract. */
   message?: string;
 }
 

@@ -9,7 +9,7 @@ import FindGoodsPage from './lists/FindGoodsPage';
 import { askForFirstGoods } from './lists/GoodsList';
 import { firstReceiptList, type ReceiptListKey, receiptLists } from './lists/receiptLists';
 
-/** The operator lets drivers start on one of the other two, so only this one can wait. */
+/** Loaded only when it is shown: the operator can choose one of the other two lists as the first, but not this one. */
 const FindGoodsHistoryPage = lazyView(() => import('./lists/FindGoodsHistoryPage'));
 
 const positions = { EntrustPage: 0, FindGoodsPage: 1, FindGoodsHistoryPage: 2 } as const;
@@ -25,7 +25,7 @@ export default class ReceiptPage extends BasePage {
     FindGoodsHistoryPage: { content: <FindGoodsHistoryPage isTab /> },
   };
 
-  /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
+  /** Created once. Otherwise a change of tab, or of the red dot, would draw a list anew. */
   private readonly routes = receiptLists().map((list) => ({ ...list, ...this.contents[list.key] }));
 
   /** The operator's first tab, until the driver has chosen one himself. */

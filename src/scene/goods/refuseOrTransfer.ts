@@ -3,8 +3,8 @@ import { Actions } from '@/shell/base/Actions';
 import { runnerOf } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
 
-// While nobody knows whether the driver has accepted the waybill, both only ask after that. If he has, he can refuse it
-// no more, and another driver would get it without being asked.
+// If the answer to an acceptance was lost, both functions only ask what has become of it. A waybill that the driver has
+// accepted can't be refused any more, and a transfer would give it to another driver without asking him.
 
 /** For a driver who does not want to carry an assigned waybill. `onDone` runs once he has refused it. */
 export function openRefusal(id: string, onDone: () => void) {

@@ -8,17 +8,21 @@ import type { ScrambleOrder } from '@/model/api';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { withTimeout } from '@/utils/withTimeout';
 
-/** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
+/**
+ * In ms. A phone takes as long to find a position. If the driver waited longer, he could lose the goods to another one.
+ */
 const PATIENCE = 1000;
 
-/** For a look at goods that others are after, too: when it fails or takes long, what is known counts, if anything. */
+/**
+ * For goods that other drivers want, too: waits a second at most. If the request fails or takes longer, `known` counts.
+ */
 export const withinASecond = <Result>(look: Promise<Result>, known?: Result) =>
   withTimeout(look, PATIENCE, 'The goods do not come.').catch(() => known);
 
 /**
- * What a driver agrees to by taking goods, as their page shows it: what they pay, where they go and what is carried;
- * when he loads, what he pays for a loss, and the remark; and whether that changes a bid of his. How much is left of
- * published goods, and may be taken at once, changes with every grab, and is for the platform to judge.
+ * What a driver agrees to when he takes goods: price, places, goods, loading time, liability and remark, and whether he
+ * changes his bid. What is left of published goods is no part of it: that changes with every grab, and the platform
+ * judges it.
  */
 function termsOf(plan: ScrambleOrder, isPublished: boolean) {
   const { price, planQty, unit } = handleSourceCardData(plan, isPublished);
@@ -41,12 +45,12 @@ function termsOf(plan: ScrambleOrder, isPublished: boolean) {
     [Number(plan.lossRate) || 0, Number(plan.goodsPrice) || 0],
     !isPublished && [Number(planQty) || 0, Number(plan.qty) || 0, unit],
   ];
-  // The platform leaves fields out, and sends null or an empty text for them.
+  // For the platform a missing field, null and an empty text mean the same.
   return JSON.stringify(terms, (_name, value) => value || undefined);
 }
 
 export const haveSameTerms = (one: ScrambleOrder, other: ScrambleOrder, isPublished: boolean) =>
   termsOf(one, isPublished) === termsOf(other, isPublished);
 
-/** Instead of sending anything, over what has changed. */
+/** Tells the driver that the order or waybill has changed. To be called instead of sending anything. */
 export const sayChanged = () => new Failure('refused').tell(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));

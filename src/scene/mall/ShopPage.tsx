@@ -4,7 +4,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import IntegralShop from './home/IntegralShop';
 import ShopScreen from './ShopScreen';
 
-/** The tab of the operator's mall. It goes with a log-out, so the next driver finds nothing of the last one's. */
+/** The tab of the operator's mall. A log-out removes it, so that the next driver sees nothing of the one before. */
 export default observer(() => {
   if (!session.isOpen) return null;
   return LoginStore.shopType === 'OldMall' ? <ShopScreen /> : <IntegralShop />;

@@ -9,10 +9,10 @@ import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
 import { ShopStore } from '@/stores/mall/ShopStore';
 
-/** The operator's web shop. While the driver sees it, the back key goes back inside it. */
+/** The operator's web shop. While the driver sees it, the back key goes back within the shop. */
 export default class ShopScreen extends BasePage {
   private readonly webView = createRef<WebViewHandle>();
-  /** The shop in which the driver has left the first page. A new address begins anew. */
+  /** The shop's address, once the driver has left its first page. At a new address he starts at the first page. */
   private enteredUrl: string | undefined;
 
   override initData() {
@@ -49,7 +49,7 @@ export default class ShopScreen extends BasePage {
   }
 }
 
-/** A page may ask to be closed; a tab cannot be. */
+/** A web page may ask the client to close it, but a tab can't be closed. */
 const stayOpen = () => {};
 
 const styles = StyleSheet.create({ page: { flex: 1, paddingTop: AppGlobal.StatusBarHeight } });

@@ -18,7 +18,7 @@ export const MallPicture = ({ file, style }: MallPictureProps) => (
   <Picture source={file ? { uri: getNormalImageUrl(file) } : undefined} style={[styles.ground, style]} aria-hidden />
 );
 
-/** On a picture it takes the ink of the texts beside it. */
+/** On a picture, `ink` is the colour of the texts beside the coin. */
 export const Coin = ({ ink }: { ink?: string }) => (
   <Picture source={Images.shop.my_points_icon} style={styles.coin} tintColor={ink} aria-hidden />
 );

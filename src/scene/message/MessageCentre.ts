@@ -21,7 +21,7 @@ interface MessageFilter {
   kind: MessageKind;
 }
 
-/** The driver's business messages and the operator's announcements, in one list with two tabs. A look only draws it. */
+/** The driver's business messages and the operator's announcements, in one list with two tabs, for both templates. */
 export class MessageCentre extends LiveList<MessageRow, MessageFilter> {
   constructor() {
     super({

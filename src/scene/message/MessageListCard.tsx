@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   card: { marginBottom: space.m, borderRadius: radius.card, overflow: 'hidden', backgroundColor: colors.white },
   pinned: gradient(`to right, ${colors.white}, ${colors.themeLight}`),
   inner: { padding: space.m, rowGap: space.s },
-  // The time goes below a title that needs the whole line.
+  // Beside a long title the time wraps to the next line.
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s, rowGap: space.xs },
   subject: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, flexGrow: 1, maxWidth: '100%' },
   icon: { width: px2dp(20), height: px2dp(20) },

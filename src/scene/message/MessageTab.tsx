@@ -57,7 +57,7 @@ export const MessageTab = observer(({ centre, isOnPicture }: MessageTabProps) =>
 ));
 
 const styles = StyleSheet.create({
-  // Above it all messages are marked as read, at once.
+  // Keeps the tabs away from the button above them, which marks all messages as read at once.
   bar: { flexDirection: 'row', paddingTop: space.s },
   white: { backgroundColor: colors.white },
   tab: { flex: 1, alignItems: 'center', paddingTop: space.xs, paddingBottom: space.m, rowGap: space.s },

@@ -6,7 +6,7 @@ import { MineHead } from './MineHead';
 import type { MineTab } from './MineTab';
 import { WalletCard } from './WalletCard';
 
-/** What every look of the My tab begins with; the children are its further blocks. */
+/** The beginning of the My tab in both templates. The children are its further blocks. */
 export const MineFrame = ({ tab, children }: { tab: MineTab; children: ReactNode }) => (
   <Page onRefresh={tab.pull}>
     <MineHead tab={tab} />

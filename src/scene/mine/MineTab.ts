@@ -32,7 +32,7 @@ export interface MineTile {
 
 const PULL_TIME = 2000;
 
-/** What the My tab shows and does, in whichever look. */
+/** What the My tab shows and does, in both templates. */
 export class MineTab {
   constructor(private readonly page: Pick<BasePage, 'isVisible' | 'showModal' | 'hideModal'>) {}
 
@@ -77,13 +77,13 @@ export class MineTab {
     return rows.map((row) => ({ ...row, leftIcon: Images.mine[row.kind] }));
   }
 
-  /** For when the page has been drawn. Gives what ends it all. */
+  /** Called once the page has been drawn. Gives the functions that end what it has started. */
   start() {
     refreshData();
     return [watchForReload(this.page, ['foreground'], refreshData), takeOpenings(this.page)];
   }
 
-  /** The indicator turns for a fixed time, whatever the requests do. */
+  /** The refresh indicator is shown for a fixed time, however long the requests take. */
   readonly pull = async () => {
     if (!session.isOpen) return;
     AuthStateStore.getAuthInfo();
@@ -121,7 +121,7 @@ function refreshData() {
   OilCardStore.refreshOilCard();
 }
 
-/** The settings show how far his application to lead a fleet has got. */
+/** Loads how far the driver's application to lead a fleet has got, because the settings page shows it. */
 const openDriversSettings = requiringLogin(async () => {
   await CarTeamStore.selectCarTeamStatus();
   return () => Actions.push('SetScreen');

@@ -24,7 +24,7 @@ const ground = gradient(`${colors.white}, ${colors.themePale}`);
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', columnGap: space.s },
-  // Three or four fill the row. Of enlarged labels a longer one gets more of it, so that it stays in one line.
+  // Three or four tiles fill the row. With enlarged texts a longer label gets more width, to stay in one line.
   tile: {
     flexGrow: 1,
     flexShrink: 1,

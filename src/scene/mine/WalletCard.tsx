@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   inside: { rowGap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
   ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
-  // The buttons go below a balance that needs the line, so that it never breaks within the number.
+  // Beside a long balance the buttons wrap to the next line, so that the number itself is never broken.
   wrapping: { flexWrap: 'wrap', rowGap: space.s },
   content: { flexShrink: 1, rowGap: px2dp(2) },
   buttons: { marginLeft: 'auto' },

@@ -7,7 +7,7 @@ import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 
-/** Whoever has never said so takes orders. */
+/** A driver who has never used the switch takes orders. */
 export const isResting = () => LoginStore.userInfo.orderReceivStatus === 'resting';
 
 /** From taking orders to resting, or back. */
@@ -30,7 +30,7 @@ function switchOver(): RequestPair<boolean> {
       isTaken
         ? LoginStore.setOrderReceivStatus(orderReceivStatus)
         : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
-    // After a lost answer he must not wait for orders that the platform no longer sends him.
+    // After a lost answer the user record is asked: the driver must not wait for orders that no longer come.
     async dealNoAnswer() {
       await session.during(LoginStore.userLoader.loadOrThrow().catch(sayPressAgain));
       if (isResting() === wasResting) throw sayNotSubmitted();
@@ -38,7 +38,7 @@ function switchOver(): RequestPair<boolean> {
   };
 }
 
-/** Nothing stays in doubt: to rest twice does no harm, and by the next press he may want the opposite. */
+/** The result may stay unknown: to rest twice does no harm, and by the next press the driver may want the opposite. */
 function sayPressAgain() {
   throw new Failure('undone', t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
 }

@@ -1,4 +1,4 @@
-/** What the rows of the My tab do that lead to no other feature. */
+/** The actions of those rows of the My tab that belong to no other feature. */
 
 import { Toast } from 'orvik-app-basic-module';
 import { I18nManager, type LanguageInfo, t } from '@/i18n/I18nManager';
@@ -31,13 +31,13 @@ export function changeLan() {
   });
 }
 
-/** The texts of a run are those of its start, so a new language starts the client anew. */
+/** The texts are read when the client starts, so a new language starts it again. */
 async function choose(language: LanguageInfo | undefined) {
   if (language && (await I18nManager.changeLan(language))) nativeShell.restart();
   else Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
 }
 
-/** The tax platform has a page for that in WeChat. */
+/** Drivers confirm their real name to the tax platform on a page in WeChat. */
 export const clickRealName = requiringLogin(async () => {
   const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(AuthStateStore.getRoleIDNo());
   return async () => {

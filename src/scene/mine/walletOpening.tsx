@@ -18,7 +18,7 @@ import { maskedIdNo } from '@/utils/masks';
 
 type Host = Pick<BasePage, 'isVisible' | 'showModal'>;
 
-/** Two channels leave the opening of a wallet to the My tab. It takes each such request once, as soon as it is seen. */
+/** At two channels the My tab opens the wallet: once for each step that asks for it, as soon as the tab is seen. */
 export const takeOpenings = (page: Host) =>
   reaction(
     () => PayCenterStore.isOpeningAsked && page.isVisible,
@@ -30,7 +30,7 @@ export const takeOpenings = (page: Host) =>
     { fireImmediately: true },
   );
 
-/** Whoever has applied to lead a fleet must wait for the verdict. */
+/** A driver who has applied to lead a fleet can open his wallet only after the decision on that. */
 const offerOpening = (page: Host): RequestPair<AuditState> => ({
   loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: async () => (settings.isOpenAuthTruckTeamWay ? CarTeamStore.selectCarTeamStatus() : 'none'),

@@ -11,7 +11,7 @@ import { NOT_KNOWN } from '@/utils/values';
 export interface WalletButton {
   text: string;
   onPress: () => void;
-  /** One of two; a button that stands alone has neither look. */
+  /** The look of each of two buttons. A single button has none. */
   look?: 'outlined' | 'filled';
 }
 

@@ -41,7 +41,7 @@ export const GuideOverlay = observer(() => {
   );
 });
 
-/** A control moves without telling when rows above it come late, or while its scene slides in. */
+/** Measures the control repeatedly: it moves without an event when rows above load late, or its scene slides in. */
 function useFollowed(target: GuideTarget | undefined) {
   const [moved, setMoved] = useState<GuideTarget>();
   useEffect(() => {
@@ -51,7 +51,7 @@ function useFollowed(target: GuideTarget | undefined) {
   return moved?.guideType === target?.guideType ? moved : target;
 }
 
-/** The veil lies in the same view tree as the scenes, so a measured frame holds as it is on every platform. */
+/** The veil is in the same view tree as the scenes, so measured positions hold unchanged on every platform. */
 function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefined {
   const { SafetyHeight: bottom } = AppGlobal;
   const atRow = (row: number) => ({
@@ -66,7 +66,7 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
         text: 'labels.guideLogin' /* 点这里登录 */,
         isBelow: true,
         handAt: 90,
-        // Who has no account yet needs the links beside the hand.
+        // Leaves the links under the button visible, which a driver without an account needs.
         place: { right: px2dp(40), top: pageY + height - px2dp(6), rowGap: space.l },
       };
     case 'Register':
@@ -84,7 +84,7 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
     case 'CarAuth':
       return { text: 'labels.guideCarForm' /* 填好车辆资料后，点这里提交 */, ...atBottomButton };
     case 'ReceivingOrder': {
-      // The shop's tab, when there is one, stands before the tab that is meant.
+      // If there is a shop, its tab stands before the one that the hint points at.
       const [left, marginLeft] = LoginStore.isShowShop ? (['20%', -px2dp(10)] as const) : [0, 0];
       const place = { left, marginLeft, bottom: bottom + px2dp(24) };
       return { text: 'labels.guideGoods' /* 点这里接单 */, handAt: 26, place };
@@ -96,9 +96,9 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
 
 interface Hint {
   text: TextKey;
-  /** It stands below what it points at. */
+  /** The hint stands below the control. */
   isBelow?: boolean;
-  /** From the bubble's left edge. Without it the hand lies beside the words in the button's middle. */
+  /** The hand's distance from the bubble's left edge. Without it, the hand lies on the button, beside its words. */
   handAt?: number;
   place: ViewStyle;
 }

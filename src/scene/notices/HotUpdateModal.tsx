@@ -9,7 +9,7 @@ import { UpdateStore } from '@/shell/settings/UpdateStore';
 
 const WIDTH = 261;
 
-/** Offers a newer version, of whichever kind, and shows how far it has come. A forced one can't be put off. */
+/** Offers a newer version, of whichever kind, and shows the progress of its download. A forced one can't be put off. */
 export const HotUpdateModal = observer(() => {
   const update = UpdateStore.current;
   if (!update?.offer) return null;

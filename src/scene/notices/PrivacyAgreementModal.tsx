@@ -10,7 +10,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { AgreementStore } from '@/shell/settings/AgreementStore';
 
-/** The operator's own wording may leave some of them empty. */
+/** Some of these may be empty, if the operator has a wording of his own. */
 const paragraphs = [
   'components.agr_128' /* 欢迎使用本平台司机端。我们非常重视您的个人信息保… */,
   'components.agr_131' /* 1、您注册、认证和承运时，我们会按照《隐私政策》… */,

@@ -39,7 +39,7 @@ export function setOrUpdateOilCardPassword() {
           Toast.success(t(done));
         },
         dealNoAnswer() {
-          // Nobody knows, and the driver reads that. The old password may no longer hold.
+          // The result is unknown, and the driver is told so. The old password may no longer work.
           isTaken = true;
           return sayPasswordNotKnown();
         },
@@ -53,12 +53,12 @@ export function setOrUpdateOilCardPassword() {
   Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType, handPwd, screen: 'OilManager' });
 }
 
-/** The keypad asks for the old password from now on, whether or not the card can be loaded again. */
+/** Notes that the card has a password: the keypad then asks for the old one, even if the card fails to reload. */
 export const notePassword = () => OilCardStore.setCard({ ...OilCardStore.myOilCard, safeAccount: true });
 
 /**
- * `onPassed` must close the keypad. It is not called for a driver who has left that during the check, and gets the
- * answer to what is asked beside it.
+ * Checks the card's password, and calls `askBeside` at the same time. `onPassed` gets the answer of `askBeside`, and
+ * must close the keypad. It is not called if the driver has left the keypad meanwhile.
  */
 export function checkOilCardPassword<Answer>(askBeside: () => Promise<Answer>, onPassed: (answer: Answer) => void) {
   const runner = new RequestRunner();

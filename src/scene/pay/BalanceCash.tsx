@@ -29,7 +29,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   @observable private accessor amount = '';
   @observable private accessor cardId: string | undefined;
 
-  /** Who left now would not learn what has become of his money. */
+  /** The driver can't leave while a withdrawal is running: he would not learn whether his money was withdrawn. */
   override readonly onBack = () =>
     withdrawalRunner().isRunning ? Toast.info(t('labels.withdrawalRunning' /* 提现处理中，请稍候 */)) : this.close();
 
@@ -142,7 +142,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     void jump2ResetPwd();
   };
 
-  /** The sheet goes first: its cross would look like a way to take the withdrawal back. */
+  /** Hides the password sheet first: its close button would look like a way to cancel the withdrawal. */
   private send(withdrawal: Withdrawal, payPwd: string) {
     this.hideModal();
     return withdraw(withdrawal, payPwd, {
@@ -158,7 +158,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     else this.giveWayTo('BalanceList');
   }
 
-  /** No way back leads to the filled form. */
+  /** Replaces this page, so that the driver can't go back to the filled form. */
   private giveWayTo<Key extends SceneKey>(key: Key, ...params: SceneArguments<Key>) {
     this.onceVisible(() => Actions.replace(key, ...params));
   }

@@ -78,7 +78,7 @@ export default class BalanceList extends BasePage {
     <EmptyStateView
       defaultConfig={{
         type: EmptyStateEnum.No_Data,
-        // He may look for what he withdrew yesterday, in the month before.
+        // Names the month: on the 1st the driver may look for yesterday's withdrawal, which is in the month before.
         title: t(
           this.ledger.reachesPresent
             ? 'labels.emptyLedgerThisMonth' /* 本月暂无明细 */

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { getBankIconUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 
-/** By the id that a card or a withdrawal names; without one, that of any bank. */
+/** The logo of the bank whose icon id a card or a withdrawal names. Without an id, a picture for any bank. */
 export const BankLogo = ({ icon }: { icon: string | undefined }) => (
   <Picture
     source={icon ? { uri: getBankIconUrl(icon) } : Images.new_bank_icon}

@@ -32,7 +32,7 @@ const steps = {
 
 const firstSteps = { 1: 'old', 2: 'new', 4: 'verify' } as const;
 
-/** A step with what the earlier ones have taken. */
+/** The current step, with what the driver has entered in the earlier ones. */
 type Progress =
   { step: 'old' | 'verify' } | { step: 'new'; oldPwd?: string } | { step: 'repeat'; oldPwd?: string; newPwd: string };
 

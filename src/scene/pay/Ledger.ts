@@ -45,7 +45,7 @@ export class Ledger extends LiveList<PaymentItem, Filter> {
       filter: { tradeType: 'none' },
       period: 'thisMonth',
       events: ['moneyMoved'],
-      // Money that comes back may go by the number under which it left.
+      // Money that is paid back may have the same id as the payment by which it left.
       keyOf: ({ id, createTime }) => id && `${id} ${createTime}`,
     });
   }

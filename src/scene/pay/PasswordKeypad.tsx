@@ -8,7 +8,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 const PAY_PASSWORD_LENGTH = 6;
 
 interface PasswordKeypadProps {
-  /** Gets the six digits. No key is taken until what it gives has ended; then the boxes are empty again. */
+  /** Gets the six digits. Until its promise has ended no key works; then the boxes are emptied. */
   onEntered: (digits: string) => unknown;
   /** Stands between the boxes and the keys. */
   children?: ReactNode;
@@ -16,7 +16,7 @@ interface PasswordKeypadProps {
 
 /** Six boxes over keys of its own, so that no keyboard app of the phone sees a pay password. */
 export function PasswordKeypad({ onEntered, children }: PasswordKeypadProps) {
-  // Not state: a slow phone may deliver two presses before it draws.
+  // A ref, because a slow phone may deliver two presses before it draws the first.
   const digits = useRef('');
   const [count, setCount] = useState(0);
   const isFull = () => digits.current.length === PAY_PASSWORD_LENGTH;

@@ -6,7 +6,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { readEntry } from './Ledger';
 import { Receipt, statusColor } from './Receipt';
 
-/** A recharge, as its row of the ledger knows it. */
+/** The details of a recharge, taken from its row in the ledger. */
 export default class RechargeDetail extends BasePage<SceneProps<'RechargeDetail'>> {
   override renderView() {
     const { item } = this.props;

@@ -10,7 +10,7 @@ import { smsToken } from '@/stores/account/cipher';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { cipherSettings } from '@/utils/appProfile';
 
-/** Sets or changes it, tells the driver, and says whether it is set. */
+/** Sets or changes the pay password, and tells the driver the result. Gives true if the platform has accepted it. */
 export async function setPayPwd(oldPwd: string, newPwd: string) {
   const digests = { oldPayPassword: hex_md5(oldPwd), newPayPassword: hex_md5(newPwd) };
   let isSet = false;
@@ -30,7 +30,7 @@ export async function setPayPwd(oldPwd: string, newPwd: string) {
   return isSet;
 }
 
-/** Says whether a code went out. */
+/** Sends the SMS code for a reset of the pay password. Says whether it was sent. */
 export const sendResetSms = ({ walletId, sms_Phone }: ResetPayPasswordSmsPhoneData) =>
   new RequestRunner().run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),

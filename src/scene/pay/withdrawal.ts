@@ -11,7 +11,7 @@ import { runnerOf } from '@/shell/base/runners';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
 
-/** What the driver has been shown, and so exactly what is sent. */
+/** A withdrawal as the page has shown it to the driver. Exactly this is sent. */
 export interface Withdrawal {
   card: BankCardItem;
   /** In yuan. */
@@ -22,16 +22,19 @@ export interface Withdrawal {
 
 interface Endings {
   onAccepted(reply: WithdrawReply): void;
-  /** The money may have left the wallet. */
+  /** Called when no clear answer has come: the money may have left the wallet. */
   onUnknown(): void;
 }
 
 export const withdrawalRunner = () => runnerOf('withdrawal');
 
-// A new start would tell nobody what has become of his money.
+// After a reload of the browser page the driver would not learn whether his money was withdrawn.
 askBeforeUnload(() => withdrawalRunner().isRunning);
 
-/** A slow bank may have booked it while the driver was reading, and an empty ledger would make him send it again. */
+/**
+ * Reloads balance and ledger when the driver closes the dialog. The bank may have booked the withdrawal meanwhile, and
+ * if the ledger did not show it, he would withdraw again.
+ */
 function lookAgain() {
   void PayStore.getBalance();
   AppEventEmitter.emit('moneyMoved');
@@ -44,8 +47,8 @@ async function hasFeeChanged({ fee }: Withdrawal) {
 }
 
 /**
- * Sends it once, unless the fee has changed, and tells the driver how it went. `payPwd` is empty where the payment
- * company's page asks for it.
+ * Sends the withdrawal once, or not at all if the fee has changed, and tells the driver the result. `payPwd` is empty
+ * where he confirms on the payment company's page instead.
  */
 export function withdraw(withdrawal: Withdrawal, payPwd: string, { onAccepted, onUnknown }: Endings) {
   const { card, money } = withdrawal;
@@ -66,7 +69,7 @@ export function withdraw(withdrawal: Withdrawal, payPwd: string, { onAccepted, o
   }
 
   function dealResponse(reply: WithdrawReply | undefined) {
-    // An answer that says neither yes nor no is none.
+    // An answer without a clear `isOK` counts as no answer.
     if (typeof reply?.isOK !== 'boolean') return dealNoAnswer(reply?.message);
     void PayStore.getBalance();
     if (!reply.isOK) return Toast.fail(reply.message || t('labels.withdrawalFailed' /* 提现失败 */));

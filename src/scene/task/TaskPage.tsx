@@ -14,7 +14,7 @@ import { acceptedList, claimList, finishedList, invoiceList, offeredLists, type 
 export default class TaskPage extends BasePage {
   @observable private accessor selectedTab: TaskListKey = 'AcceptPage';
 
-  /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
+  /** Created once. Otherwise a change of tab, or of the red dot, would draw a list anew. */
   private readonly contents: Record<TaskListKey, ReactNode> = {
     AcceptPage: <AcceptPage list={acceptedList()} badgePlace={this} />,
     HaveFinishedPage: <HaveFinishedPage list={finishedList()} />,

@@ -24,7 +24,7 @@ export interface ListView {
   content: ReactNode;
 }
 
-/** Joins a list to the page that draws it without a head. */
+/** Joins a list to the component that draws its rows. `ListsPage` draws the head. */
 export const listView =
   <List extends SearchedList>(createList: () => List, draw: (list: List) => ReactNode) =>
   (): ListView => {
@@ -42,7 +42,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
   protected abstract readonly title: string;
   protected abstract readonly createView: Record<Key, () => ListView>;
   protected abstract offeredLists(): readonly { key: Key; title: string }[];
-  /** Shown until the driver has chosen one. */
+  /** The list that is shown until the driver has chosen one. */
   protected abstract firstList(): Key;
 
   /** Whether something new waits in a list other than this one. */
@@ -77,7 +77,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
     return this.viewOf(this.selected);
   }
 
-  /** A list is kept for its filters. */
+  /** Each list is created once and then kept, so that its filters stay. */
   private viewOf(key: Key) {
     const view = this.views.get(key) ?? this.createView[key]();
     this.views.set(key, view);

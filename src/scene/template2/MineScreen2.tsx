@@ -55,7 +55,7 @@ const RowTiles = observer(({ tab }: { tab: MineTab }) => (
 
 const styles = StyleSheet.create({
   block: { rowGap: space.s },
-  // Each place brings its half of the gaps, so that four fill the row whatever is rounded.
+  // Each tile brings half of the gap on both sides, so that four fill the row exactly, however widths are rounded.
   tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s, marginHorizontal: -space.s / 2 },
   place: { width: '25%', paddingHorizontal: space.s / 2 },
 });

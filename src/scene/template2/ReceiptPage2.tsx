@@ -17,7 +17,7 @@ export default class ReceiptPage2 extends ListsPage<ReceiptListKey> {
   protected readonly offeredLists = receiptLists;
   protected readonly firstList = firstReceiptList;
 
-  /** The assigned waybills are counted also while he looks at another list. */
+  /** Counts the assigned waybills, also while the driver looks at another list. */
   override initData() {
     const offers = new EntrustList({ isVisible: false });
     this.disposeOnUnmount(offers.start(), ...offers.watch(this));

@@ -5,7 +5,7 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { getStatus2 } from '@/stores/certification/certificateExpiry';
 
-/** A row of the My tab as a tile. What the driver must see to stands in its corner. */
+/** A row of the My tab as a tile. What needs the driver's attention stands in its corner. */
 export function RowTile({ row }: { row: MineRow }) {
   const { kind, leftIcon, labelText, statusText, auditState, certificateStatus, onPress } = row;
   const isAudited = auditState === 'audited';
@@ -34,7 +34,7 @@ export function RowTile({ row }: { row: MineRow }) {
 }
 
 const styles = StyleSheet.create({
-  // From below, since a screen reader is to begin with the name.
+  // Laid out from the bottom up, so that a screen reader begins with the name.
   tile: {
     flex: 1,
     flexDirection: 'column-reverse',
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   icon: { width: px2dp(35), height: px2dp(35), marginTop: px2dp(20) },
-  // A tile has just the room for it, and for the tag in its corner.
+  // Not enlarged with the phone's font size: a tile has just the room for the version, and for the tag in its corner.
   version: { ...textStyles.count, color: colors.placeholder },
   label: { textAlign: 'center', fontSize: px2sp(12), color: colors.text },
   authed: { width: px2dp(12), height: px2dp(12), margin: space.xs },

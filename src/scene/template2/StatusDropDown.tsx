@@ -9,7 +9,7 @@ interface StatusDropDownProps {
   /** "main" is filled. */
   type?: 'main';
   isOpen: boolean;
-  /** Something waits behind a chip that is not chosen. */
+  /** Something new waits in a list that is not chosen. */
   hasNews?: boolean;
   clickCallBack(): void;
 }

@@ -29,7 +29,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => AuthApi.getCarService().updateCarStatus({ carId, isStart, disableReason }),
       dealResponse,
-      // After a lost answer the switch must not show a vehicle as in service with which he can take no goods.
+      // After a lost answer the record is read: a disabled vehicle can take no goods, and must not look enabled.
       async dealNoAnswer() {
         const record = await AuthApi.getCarService().getCarDetail(carId);
         finishOrFail(record?.isStart === isStart, dealResponse);

@@ -14,7 +14,7 @@ const cars = () => AuthApi.getCarService();
 
 /** The screen on which a driver certifies a vehicle or a trailer of his own. */
 export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extends VehiclePage<Props> {
-  /** One that was never submitted counts as none. */
+  /** A record that was never submitted counts as no record. */
   protected get record() {
     const { record } = this.props;
     return record?.auditState === 'none' ? undefined : record;
@@ -48,7 +48,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
             onSubmit: next,
           });
         }
-        // Only its own button leaves the form, and asks first: he may have mistyped the plate, and want to correct it.
+        // Only the "quit" button leaves the form, and asks first: the driver may want to correct a mistyped plate.
         this.showModal({
           type: 'common',
           content: check.errorMsg,
@@ -61,7 +61,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     }));
   }
 
-  /** The photo is the licence of a vehicle that is certified already. */
+  /** Called when the photo shows the licence of a vehicle that is already certified. */
   private readonly onKnownVehicle: KnownVehicleCall = (vehicle, read) => {
     const { form, record } = this;
     const isRenewal = record && (record.id === vehicle.id || record.plateNumber === vehicle.plateNumber);
@@ -77,11 +77,11 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     const summaries = [CarAuthStore, HandCarAuthStore];
     const showIt = async () => {
       this.props.callBack?.();
-      // The vehicle is his by now, even if its record does not come.
+      // The vehicle is the driver's by now, even if its record fails to load.
       this.showInstead(await cars().getCarDetail(id).catch(Failure.tell));
     };
     void this.runner.run(() => ({
-      // While this is in doubt, the form itself can be sent.
+      // A key of its own: the form can be submitted even while the result of this takeover is unknown.
       doubtKey: id,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => cars().changeBindDriver(plateNumber),
@@ -97,7 +97,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     }));
   }
 
-  /** Opens that vehicle in a new form, so that nothing entered or still on its way for this one reaches it. */
+  /** Opens the vehicle that was taken over in a new form, so that no entry or late answer of this form reaches it. */
   private showInstead(record: CarAuthRecord | undefined) {
     Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
     if (!record || !this.isVisible) return this.close();

@@ -7,7 +7,7 @@ import type { VehicleForm } from './form/VehicleForm';
 export abstract class VehiclePage<Props> extends CertificationPage<Props> {
   protected abstract override readonly form: VehicleForm;
 
-  /** The last question before a plate that was not submitted before is sent. */
+  /** Asks the driver to confirm a plate that has never been submitted, before it is sent. */
   protected abstract confirmNewPlate(plateNumber: string, next: () => void): void;
 
   override fetchData() {

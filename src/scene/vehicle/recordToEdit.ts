@@ -1,6 +1,6 @@
 import { AuthApi } from '@/net/services';
 
-/** A driver's own vehicle as its form shows it: a change that awaits its review counts as made. */
+/** The record of a driver's own vehicle for its form. Changes that still wait for their review are already in it. */
 export async function recordToEdit(carId: string) {
   const cars = AuthApi.getCarService();
   const change = await cars.getHasChangeData(carId);

@@ -6,8 +6,8 @@ import { session } from '@/shell/base/session';
 import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes';
 
 /**
- * Every scene that shows a web page or a document: its key chooses the record. It comes with the client and loads
- * only its views later, so that it can be left, and report that, before they are there.
+ * All scenes that show a web page or a document. The scene's key chooses its record. Only the views are loaded on
+ * demand, so that the scene can be left, and report that, before they have loaded.
  */
 export default function WebScene(params: WebSceneParams) {
   const key = useRoute().name as keyof typeof webScenes;
@@ -23,7 +23,7 @@ class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams 
     this.address?.load();
   }
 
-  /** A log-out has closed it, too: then what follows would be asked for nobody, and cover the login. */
+  /** Reports nothing if a log-out has closed the scene: what follows would cover the login screen. */
   override clearData() {
     if (this.ownSession === session.current) this.props.record.report?.(this.props.params, this.isFinished);
   }

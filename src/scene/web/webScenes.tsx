@@ -42,7 +42,7 @@ export interface WebSceneRecord {
   /** For a page whose `url` the platform must name first. */
   addressOf?(params: WebSceneParams): Promise<string | undefined>;
   draw(scene: OpenScene): ReactNode;
-  /** Once, when the scene has gone, whichever way that was. */
+  /** Called once when the scene has closed, whichever way that was. */
   report?(params: WebSceneParams, isFinished: boolean): void;
 }
 
@@ -66,10 +66,13 @@ const agreementTitles: Partial<Record<HelpCenterEnum, TextKey>> = {
 const agreementTitle = (type: HelpCenterEnum = 'none') =>
   t(agreementTitles[type] ?? 'components.agr_64' /* 用户协议 */);
 
-/** The address of the signing page itself names, after "redirect_url=", where it will go. */
+/** Whether the driver has signed. The signing page's own address also names the final one, after "redirect_url=". */
 const isSignedAt = (url: string) => url.includes('TolvaDriverSignBack') && !url.includes('redirect_url=');
 
-/** A phone opens no windows for any page, and there a banner's page may lead on to a payment app. */
+/**
+ * Whether a page is an untrusted advert's, which may open neither windows nor other apps. On a phone a banner's page
+ * does not count as one: no page opens windows there, and this one may lead on to a payment app.
+ */
 const isForeignAdvert = ({ url = '', sourceFrom, isBanner }: WebSceneParams) =>
   Boolean(sourceFrom || (isBanner && Platform.OS === 'web')) && !isTrustedUrl(url);
 
@@ -84,7 +87,7 @@ const drawPage = ({ url, title, missing, leave }: OpenScene) =>
 
 const callBack = (params: WebSceneParams) => params.callBack?.();
 
-/** What tells the scenes that show a web page or a document apart. */
+/** What differs between the scenes that show a web page or a document. */
 export const webScenes = {
   CommonRNWebview: { draw: drawPage },
 

@@ -44,7 +44,7 @@ export const Actions = {
     dispatch(StackActions.push(key, params));
   },
 
-  /** For a form: where it is open, what the driver has begun there must not end up under an empty one. */
+  /** Opens a form, or goes back to it if it is open: an empty one must not cover what the driver has begun there. */
   goTo<Key extends SceneKey>(key: Key, ...[params]: SceneArguments<Key>) {
     if (Actions.isOpen(key)) Actions.popTo(key);
     else dispatch(StackActions.push(key, params));
@@ -59,14 +59,14 @@ export const Actions = {
     dispatch(CommonActions.reset({ index: 0, routes: [{ name: key, params }] }));
   },
 
-  /** Closes whichever scene is on top. A page that is done closes itself instead. */
+  /** Closes whichever scene is on top. A page that is done calls its own `close`: another one may be on top by then. */
   pop() {
     if (Actions.depth > 0) dispatch(StackActions.pop());
   },
 
   /**
-   * Takes this one scene out of the stack, unless it is the last. Given a scene below it, all that lies between the two
-   * goes, too; where that is not open, the main one counts.
+   * Closes this one scene, unless it is the only one. With `downTo`, the scenes between that lower scene and this one
+   * close, too. If `downTo` is not open, `MainScreen` takes its place.
    */
   close(id: string, downTo?: SceneKey) {
     const state = navigation.isReady() ? navigation.getRootState() : undefined;
@@ -80,12 +80,12 @@ export const Actions = {
     dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
 
-  /** Takes all scenes of this kind that are meant out of the stack, also from below the one on top. */
+  /** Closes all scenes with this key whose parameters `isMeant` accepts, also below the top one. */
   closeAll(key: SceneKey, isMeant: (params: object) => boolean) {
     for (const scene of openScenes()) if (scene.name === key && isMeant(scene.params ?? {})) Actions.close(scene.key);
   },
 
-  /** Whether the scene is in the stack, on top or below it; given parameters, one that has these. */
+  /** Whether the scene is open, on top or below. With `params`, only a scene that has these values counts. */
   isOpen<Key extends SceneKey>(key: Key, params: Partial<SceneProps<Key>> = {}) {
     const wanted = Object.entries(params);
     return openScenes().some(
@@ -107,15 +107,18 @@ export const Actions = {
     if (position > 0) dispatch(StackActions.pop(keys.length - position));
   },
 
-  /** From a page that cannot be drawn. A new home screen would open the running waybill again, which may be that page. */
+  /**
+   * For a page that cannot be drawn. Goes back to the open home screen if there is one: a new one would open the
+   * running waybill again, which may be the page that has failed.
+   */
   goHome() {
     if (Actions.currentScene !== 'MainScreen' && Actions.isOpen('MainScreen')) Actions.popTo('MainScreen');
     else Actions.replace('MainScreen');
   },
 
   /**
-   * Goes back to this scene, which keeps its parameters and gets these besides. Nothing when it is not open; but what stands
-   * in the main one's place, such as a demanded change of the password, serves as that.
+   * Goes back to this scene and adds these parameters to its own. Does nothing when it is not open. Without a
+   * `MainScreen` the lowest scene takes its place, such as a demanded change of the password.
    */
   popTo<Key extends SceneKey>(key: Key, params?: Partial<SceneProps<Key>>) {
     if (Actions.isOpen(key)) dispatch(StackActions.popTo(key, params, { merge: true }));

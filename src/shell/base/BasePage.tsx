@@ -11,10 +11,10 @@ import { type PagePlace, PagePlaceContext } from './PagePlace';
 import { watchForReload } from './reloads';
 import type { SceneKey } from './scenes';
 
-/** Tells a widget whether its page is still there. What stands on no page is always heard. */
+/** Tells a widget whether its page is still open. For a widget outside of any page it is always true. */
 export const PageOpenContext = createContext((): boolean => true);
 
-/** Its buttons wait for the ids of these files. */
+/** The files of the page around a widget. The page's buttons wait until these have their ids. */
 export const PageFilesContext = createContext(new PageFiles());
 
 /** The `onBack` of the page around it, for the page's title bar. */
@@ -25,10 +25,15 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   static override contextType = PagePlaceContext;
 
   isUnmount = false;
-  /** For a page that is left in a way of its own, or not at all: arrow and back key run it, and iOS's swipe is off. */
+  /**
+   * For a page that the driver leaves in a special way, or not at all: called by the title bar's arrow and the back
+   * key. iOS's swipe is then off.
+   */
   readonly onBack?: () => void;
   protected readonly files = new PageFiles();
-  /** Over another scene a dialog would be read as being about what is shown there, so it waits below that as the page does. */
+  /**
+   * While another scene covers the page, its dialog is hidden, too: the driver would take it for a part of that scene.
+   */
   private readonly isAway = () => !this.isVisible;
   private readonly modal = new ModalOwner(this.isAway);
   private endings: (() => void)[] = [];
@@ -50,8 +55,8 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   readonly hideModal = this.modal.hide;
 
   /**
-   * Closes the scene of this page, wherever the driver is by now; nothing when the page has gone. Given the scene to which
-   * it leads back, the steps between the two go with it, and what a push or a link has opened above them stays.
+   * Closes this page's scene, wherever the driver is by now; does nothing when it has gone. With `downTo`, the scenes
+   * between that lower scene and this page close, too. What a push or a link has opened above stays.
    */
   readonly close = (downTo?: SceneKey) => {
     if (!this.isUnmount) this.place.close(downTo);
@@ -64,10 +69,13 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     return !this.isUnmount && this.place.isVisible;
   }
 
-  /** For what an answer leads on to: whom a push or a link has led elsewhere meanwhile comes to it on his way back. */
+  /**
+   * For the step that follows an answer, such as opening the next page. If a push or a link has led the driver to
+   * another page meanwhile, the step waits until he is back on this one.
+   */
   readonly onceVisible = (step: () => void) => this.disposeOnUnmount(when(() => this.isVisible, step));
 
-  /** Reloads after any of the events: once for a burst, and not before the page is seen. */
+  /** Reloads after any of these events: once for a burst, and not until the page is visible. */
   protected reloadOn(events: readonly AppEventName[], reload: () => void) {
     this.disposeOnUnmount(watchForReload(this.place, events, reload));
   }

@@ -7,21 +7,21 @@ interface Entry<Value> {
   answeredAt?: number;
 }
 
-/** Remembers answers for a short while by what was asked: no failure, and nothing of another driver. */
+/** Caches answers for a short while. It keeps no failure, and nothing from before a login or log-out. */
 export class KeyedCache<Value> {
   private readonly entries = new Map<string, Entry<Value>>();
 
-  /** In ms from the answer. */
+  /** In ms, from the moment of the answer. */
   constructor(private readonly lifetime: number) {}
 
-  /** The key holds all that the request is made of, as plain data. A request that is running is joined. */
+  /** `key` holds all that the request depends on, as plain data. Callers with the same key share a running request. */
   get(key: unknown, request: () => Promise<Value>) {
     for (const [name, entry] of this.entries) if (this.isStale(entry)) this.entries.delete(name);
     const name = JSON.stringify(key);
     return (this.entries.get(name) ?? this.add(name, request())).value;
   }
 
-  /** Also what is on its way: it was asked for before the change that makes the caller forget. */
+  /** Also drops running requests: they were sent before the change because of which the caller clears the cache. */
   clear() {
     this.entries.clear();
   }
@@ -38,7 +38,9 @@ export class KeyedCache<Value> {
     return entry;
   }
 
-  /** By the phone's clock, though it may be set back: that of `performance` stands still while the phone sleeps. */
+  /**
+   * Uses `Date.now()`, though the driver may set the clock: `performance.now()` stands still while the phone sleeps.
+   */
   private isStale({ session: own, answeredAt }: Entry<Value>) {
     const isOld = answeredAt !== undefined && Math.abs(Date.now() - answeredAt) >= this.lifetime;
     return isOld || own !== session.current;

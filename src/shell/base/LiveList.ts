@@ -19,7 +19,7 @@ export class LiveList<Row, Filter = object> extends PagedQuery<Row, Filter> {
     super({
       pageSize: PageSize.short,
       ...options,
-      // A guest gets an empty page and no failure, which would leave the rows standing.
+      // A guest gets an empty page here and no failure: a failure would leave the old rows standing.
       request: async (asked) => (ApiTokenService.getToken() ? session.during(request(asked)) : { items: [] }),
     });
     this.events = events;

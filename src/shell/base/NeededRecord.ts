@@ -2,7 +2,7 @@ import { action, computedStruct, observable, observableRef } from 'mobx';
 import { withTimeout } from '@/utils/withTimeout';
 import { RecordLoader } from './background';
 
-/** In ms. A bad line keeps nobody from sending. */
+/** In ms. After this time the driver may send without the renewed record: a bad network must not stop him. */
 const PATIENCE = 5000;
 
 /** A record that has not come: it is on its way, or the driver may ask again. */
@@ -26,7 +26,7 @@ export class NeededRecord<Result> {
   constructor(request: () => Promise<Result>, { apply, isUsable }: NeededOptions<Result> = {}) {
     const keep = action((result: Result) => {
       this.value = result;
-      // At once: its page is drawn for both together.
+      // In the same action as `value`, so that the page is drawn once for both.
       this.state = 'there';
       apply?.(result);
     });
@@ -38,7 +38,7 @@ export class NeededRecord<Result> {
     return this.state === 'there' ? undefined : { hasFailed: this.state === 'failed', retry: this.retry };
   }
 
-  /** An answer that is on its way may be too old, so another one follows it. */
+  /** An answer that is on its way may be out of date, so another request follows it. */
   @action load() {
     this.state = 'asking';
     void this.loader.load().then(
@@ -48,7 +48,7 @@ export class NeededRecord<Result> {
     );
   }
 
-  /** Before the record is sent back whole: others may have changed it since, and that would be undone. */
+  /** Call it before the whole record is sent back: otherwise what others have changed since would be undone. */
   renew() {
     return withTimeout(this.loader.load({ isQuiet: true }), PATIENCE, 'The record does not come.').catch(() => false);
   }

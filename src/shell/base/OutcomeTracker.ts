@@ -31,9 +31,9 @@ export class OutcomeTracker<Result> {
   }
 
   /**
-   * Once the platform has, or may have, the request. The promise ends with the waiting, however that ends: a pair
-   * that gives it from `dealResponse` or `dealNoAnswer` keeps its runner busy so long. After a vain one it may start
-   * again.
+   * Call it when the platform has, or may have, the request. The promise ends with the waiting, with or without a
+   * result. If `dealResponse` or `dealNoAnswer` returns it, the `RequestRunner` stays busy until then. After a wait
+   * without result it may be called again.
    */
   async start() {
     if (!this.isAwaited) return;
@@ -53,7 +53,7 @@ export class OutcomeTracker<Result> {
     this.options.onResult(result);
   }
 
-  /** An asking does not wait for the one before, which may hang. */
+  /** Each question is sent on time and does not wait for the one before, which may hang. */
   private askLater(timeLeft: number) {
     const pause = Math.min(this.options.interval ?? timeLeft, timeLeft);
     setTimeout(async () => {

@@ -7,13 +7,15 @@ import type { SceneKey } from './scenes';
 export interface PagePlace {
   /** Its scene is on top, and each tab around it is the selected one. Whoever observes it hears of a change. */
   readonly isVisible: boolean;
-  /** Closes its scene, and given one below it what lies between the two; nothing when its own has gone. */
+  /**
+   * Closes its scene, if that is still open. With `downTo`, the scenes between that lower one and its own close, too.
+   */
   close(downTo?: SceneKey): void;
   /** Whether the driver can leave its scene by iOS's swipe from the edge. */
   allowBackSwipe(isAllowed: boolean): void;
 }
 
-/** A dialog stands above the scenes. */
+/** The default is for a dialog, which stands above all scenes. */
 export const PagePlaceContext = createContext<PagePlace>({ isVisible: true, close: Actions.pop, allowBackSwipe() {} });
 
 interface ScenePlaceProps extends Pick<PagePlace, 'allowBackSwipe'> {

@@ -16,25 +16,24 @@ export interface RequestPair<Result = unknown> {
    */
   dealResponse(result: Result): unknown;
   /**
-   * For what must not be done twice. When the answer is lost, it asks the platform how things stand, and tells the
-   * driver. It fails as `undone` when he may send it again. After any other failure nobody knows: the next press only
-   * runs it again, and sends nothing, whatever he has entered since. `refusal` is what the platform has said if it has
-   * refused and may have done it all the same.
+   * For a request that must not be carried out twice. When its answer is lost, this asks the platform whether it was
+   * carried out, and tells the driver. It fails as `undone` if he may send it again. After any other failure his next
+   * press only asks again. `refusal` is set if the platform has refused, but may have carried it out.
    */
   dealNoAnswer?(refusal?: string): Promise<unknown>;
   /**
-   * Names one of several things that a runner sends for, such as a bank card, or to accept a waybill and to cancel it: a
-   * doubt about one holds up no other.
+   * Needed where one runner sends for several things, such as two bank cards, or to accept a waybill and to cancel it.
+   * An unclear result of one then does not hold up the others.
    */
   doubtKey?: string;
   /**
-   * Runs after a refusal. Mostly somebody else was quicker, so it shows the driver how things stand now. With `hasGone`
-   * the platform has no such record any more, or none for him: he has read that, and the pages about it should close.
+   * Runs after a refusal. Mostly somebody else was quicker, so it shows the driver the present state. `hasGone`: the
+   * platform has no such record any more, or none for him. He has been told, and the pages about it should close.
    */
   dealRefusal?(hasGone: boolean, failure: Failure): void;
-  /** Whether this record has gone, for a request that names several: the platform does not say which it means. */
+  /** Whether this record has gone. For a request that names several: the platform does not say which one it lacks. */
   hasGone?(): Promise<boolean>;
-  /** What he reads when the record has gone, unless that is a waybill. */
+  /** What the driver reads when the record is gone. For a waybill there is a text already. */
   goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
   isWanted?(): boolean;
@@ -51,21 +50,23 @@ export interface RunOptions {
 export class RequestRunner {
   /** What is being sent, or asked after. */
   @observableRef accessor running: RequestPair | undefined;
-  /** For a driver who has read by now how things stand, though the request goes on. */
+  /** Hides the loading text while the request goes on, for a driver who already knows the result. */
   hideLoading = () => {};
-  /** The requests of which nobody knows yet whether the platform has carried them out, by what they are about. */
+  /** By `doubtKey`: the requests of which nobody knows yet whether the platform has carried them out. */
   private readonly doubts = new Map<string | undefined, RequestPair>();
 
   get isRunning() {
     return this.running !== undefined;
   }
 
-  /** Of what nobody knows whether the platform has carried it out: the next press only asks after it. */
+  /** The request of which nobody knows whether the platform has carried it out. The next press only asks about that. */
   inDoubt(doubtKey?: string) {
     return this.doubts.get(doubtKey);
   }
 
-  /** What the next press would do: it only asks after what is in doubt. Gives nothing when nothing is. */
+  /**
+   * Does what the next press would do: asks the platform about the request in doubt. Gives nothing when there is none.
+   */
   checkDoubt() {
     return this.inDoubt() && this.run(() => undefined);
   }
@@ -81,7 +82,7 @@ export class RequestRunner {
       pair = inDoubt ?? next;
       if (!pair) return false;
       const isAnswered = await this.whileBusy(pair, hasGoneOn, inDoubt ? this.clearUp : this.send);
-      // He may have entered something else since it was sent.
+      // The driver may have entered something else since the request was sent.
       if (inDoubt) sayToCheck();
       return isAnswered;
     } catch (reason) {
@@ -115,7 +116,7 @@ export class RequestRunner {
     } catch (reason) {
       const failure = Failure.of(reason);
       if (isUnanswered(failure) && pair.dealNoAnswer) {
-        // Its words may be the wrong advice.
+        // Reported but not shown: "timed out, please try again" may be the wrong advice here.
         failure.report();
         return this.clearUp(pair, failure.why === 'doubtful' ? failure.words : undefined);
       }
@@ -141,7 +142,7 @@ export class RequestRunner {
       await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
       if (Failure.is(reason, 'undone')) throw reason;
-      // Its words are about this question, not about what he has sent.
+      // The message is about this question, not about what the driver has sent.
       Failure.of(reason).report();
       if (asked !== session.current) throw new Failure('dropped');
       this.doubts.set(pair.doubtKey, pair);
@@ -183,8 +184,8 @@ const isKnownToHaveGone = async ({ hasGone }: RequestPair) =>
   !hasGone || (await session.during(hasGone()).catch(Failure.tell)) === true;
 
 /**
- * For what a `requestPromise` must know before it sends. As long as only that is unanswered, nothing has been sent and
- * nothing is in doubt. After a log-out meanwhile nothing is sent either.
+ * For a question that a `requestPromise` must ask before it sends. If only the question fails, nothing has been sent
+ * and nothing is in doubt. After a log-out meanwhile nothing is sent either.
  */
 export const beforeSending = <Answer>(question: Promise<Answer>) =>
   session.during(question).catch((reason) => {
@@ -203,7 +204,10 @@ export const sayToCheck = () => Toast.fail(t('labels.checkSubmitted' /* 请核�
 export const sayNotKnown = () =>
   new Failure('unanswered').tell(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
 
-/** Nobody can ask the platform which password holds, and the driver must not go on believing in the old one. */
+/**
+ * For a lost answer to a change of the password: the platform can't be asked which one is valid, and the driver must
+ * not rely on the old one.
+ */
 export const sayPasswordNotKnown = async () =>
   Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
 
@@ -225,7 +229,7 @@ export function explainFailure(failure: Failure, text = ownWords[failure.why]) {
   failure.tell(first?.errorMessage ?? (text && t(text)));
 }
 
-/** For a step that also says itself what has failed, after the platform's reason. */
+/** Shows the platform's reason, and after it this text, which says what has failed. */
 export function tellWithReason(failure: Failure, text: string) {
   failure.tell(failure.faults[0]?.errorMessage ?? text);
   if (failure.told) Toast.fail(text);

@@ -13,7 +13,7 @@ export const failureTexts = {
 export const failureOf = (reason: unknown): CodeFailure =>
   reason === 'unreachable' || reason === 'outdated' ? reason : 'faulty';
 
-/** For an `import()` that the driver waits for. It fails like a request: he has heard why. */
+/** For an `import()` that the driver waits for. It fails like a request, and he has been told why. */
 export async function awaitCode<Code>(code: Promise<Code>) {
   try {
     return await code;

@@ -61,7 +61,7 @@ test.each([
 test.each([
   ['a queue', 9, 1, behindQueue],
   ['another step', 9, 1, () => session.during(Promise.resolve()).then(request)],
-  // Both try again by themselves.
+  // Both loaders retry by themselves.
   ['another loader', 17, 0, () => other.load({ isQuiet: true }).then(() => Promise.reject(new Failure('refused')))],
 ])(
   'behind %s a platform that refuses costs %d requests, and %d message and report',

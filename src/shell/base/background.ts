@@ -1,10 +1,10 @@
 import { Failure } from 'orvik-app-basic-module';
 import { session } from './session';
 
-/** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
+/** Seconds before each retry. They end: a request that the platform keeps refusing must not use up data for ever. */
 const PAUSES = [3.5, 3.5, 10, 15, 30, 60, 120, 300];
 
-/** For what is asked for once and can be done without. The driver reads why it has failed, and nothing changes. */
+/** For a request whose result is not essential. If it fails, the driver reads why, and nothing changes. */
 export function inBackground<Result>(request: Promise<Result>, apply: (result: Result) => void) {
   request.then(apply).catch(Failure.tell);
 }
@@ -37,7 +37,7 @@ export class RecordLoader<Result> {
   /** How to try again, for each loader that is at rest after a failure. */
   private static readonly missing = new Map<object, (anew: boolean) => void>();
 
-  /** One more try for all that has not come; `anew` lets the tries after it begin again, too. */
+  /** Retries all records that have not come. With `anew` their series of retries begins again, too. */
   static retryMissing({ anew = false } = {}) {
     for (const tryAgain of [...RecordLoader.missing.values()]) tryAgain(anew);
   }
@@ -56,11 +56,11 @@ export class RecordLoader<Result> {
   ) {}
 
   /**
-   * Says whether the next request brought the record. One that is running may be too old, so another follows it. Of a
-   * quiet one that fails nobody is told.
+   * Says whether the next request brought the record. If one is running already, another follows it, because its answer
+   * may be out of date. When a quiet request fails, the driver is not told.
    */
   load({ isQuiet = false } = {}) {
-    // What is asked quietly is a further try, and begins no new round of them.
+    // A quiet request is a retry itself, so the count of retries goes on.
     if (!isQuiet) this.failures = 0;
     return this.ask(isQuiet);
   }
@@ -71,7 +71,7 @@ export class RecordLoader<Result> {
     if (!(await this.ask(true))) throw this.failure;
   }
 
-  /** The driver has changed the record. An answer to an earlier question would undo that, and counts as a failure. */
+  /** The driver has changed the record. The answer to an earlier request would undo that, so it counts as a failure. */
   ignorePendingAnswer() {
     this.changes++;
   }
@@ -95,7 +95,7 @@ export class RecordLoader<Result> {
     let hasCome = false;
     while (line.waiting.length > 0) {
       const areQuiet = line.waiting.every((caller) => caller.isQuiet);
-      // Callers that ask at the same moment share a request: at a tab press that is a further try, and quiet.
+      // Callers of the same moment share a request. At a tab press the first is a quiet retry, so the request is quiet.
       await Promise.resolve();
       const served = line.waiting.splice(0);
       hasCome = line.session === this.session && (await this.send(line, areQuiet));

@@ -37,7 +37,7 @@ export interface AppEvents {
   checkCarTab: undefined;
   /** The driver has changed something in a fleet: who belongs to it, or a member's record. */
   fleetChanged: undefined;
-  /** Somebody else has. */
+  /** Somebody else has changed something in a fleet. */
   fleetNews: undefined;
   /** A business message, or an answer to a feedback: the platform does not say which. */
   newMessage: undefined;

@@ -35,7 +35,7 @@ export function lazyView<Props extends object>(
 function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; props: Props }) {
   const [state, setState] = useState<'loading' | 'loaded' | CodeFailure>(code.View ? 'loaded' : 'loading');
   useEffect(() => {
-    // A driver who has left a dead zone need not press.
+    // Once the network is back, the code is loaded without a press on the retry button.
     if (state === 'unreachable')
       return reaction(
         () => NetWorkStore.isConnected,

@@ -16,7 +16,9 @@ export function watchNavigation() {
   return () => sceneAndTab() !== start;
 }
 
-/** For a modal that belongs to no page: it waits below what is opened over the driver's place, and goes with that. */
+/**
+ * For a modal that belongs to no page. It is hidden while the driver is elsewhere, and closes with the page below it.
+ */
 export function showHere({ onClose, ...options }: ModalOptions) {
   const scene = Actions.currentScene ?? 'MainScreen';
   const isAway = watchNavigation();
@@ -35,9 +37,9 @@ export function showHere({ onClose, ...options }: ModalOptions) {
 const LONGEST_WAIT = 30_000;
 
 /**
- * For what reaches all drivers in the same second, such as a restart of the platform or new settings: each client asks
- * some time within half a minute, but at once when its driver goes on to another page, which may need the answer. Gives
- * what ends the wait.
+ * For an event that reaches all drivers in the same second, such as a restart of the platform. Each client asks at a
+ * random time within half a minute, or at once when its driver opens another page, which may need the answer. Returns
+ * what cancels the wait.
  */
 export function stagger(ask: () => void) {
   const hasGoneOn = watchNavigation();
@@ -54,7 +56,9 @@ export function stagger(ask: () => void) {
   return end;
 }
 
-/** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
+/**
+ * Gives the request's result, but fails if the driver has gone to another page: a late answer must not open one there.
+ */
 export async function whileHere<Result>(request: Promise<Result>) {
   const hasGoneOn = watchNavigation();
   const result = await session.during(request);

@@ -4,12 +4,12 @@ import { AppEventEmitter, type AppEventName } from './events';
 import type { PagePlace } from './PagePlace';
 import { session } from './session';
 
-/** In ms. Longer than `RequestFilter` shares a question: its answer may be older than the event. */
+/** In ms. Longer than `RequestFilter` shares a running request, whose answer may be older than the event. */
 const BURST_TIME = 350;
 
 type Spot = Pick<PagePlace, 'isVisible'>;
 
-/** Reloads after any of the events: once for a burst, and not before the place is seen. Gives what ends this. */
+/** Reloads after any of these events: once for a burst, and not until the place is visible. Returns what ends this. */
 export function watchForReload(place: Spot, events: readonly AppEventName[], reload: () => void) {
   let isDue = false;
   let cancel = () => {};
@@ -32,7 +32,10 @@ export function watchForReload(place: Spot, events: readonly AppEventName[], rel
   };
 }
 
-/** For what only might concern the list: whoever reads a further page would be taken back to the first by a reload. */
+/**
+ * For events that may not concern the list at all. They wait until the driver is near its top: a reload takes him
+ * there, away from the further page that he reads.
+ */
 export const topOfList = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTop' | 'pages'>): Spot => ({
   get isVisible() {
     return place.isVisible && (list.isAtTop || list.pages < 2);

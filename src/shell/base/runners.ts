@@ -5,8 +5,8 @@ import { RequestRunner } from './RequestRunner';
 import { session } from './session';
 
 /**
- * Keeps an object of its own for each thing of the driver's, by its id or name. It outlasts the pages, so to go back and
- * come again sends nothing twice; and it ends with the session, so the next driver waits for nobody.
+ * Keeps one object for each order, waybill and so on, by its id or name. It outlives the page, so a driver who leaves
+ * and comes back sends nothing twice. It ends with the session, so the next driver need not wait for it.
  */
 export function perSession<One, Subject = Id>(make: (subject: Subject) => One) {
   const all = new Map<Subject, One>();
@@ -18,10 +18,13 @@ export function perSession<One, Subject = Id>(make: (subject: Subject) => One) {
   };
 }
 
-/** Sends what concerns one thing: an order by its id, or what the name says. */
+/** The runner for one thing, such as an order by its id. */
 export const runnerOf = perSession(() => new RequestRunner());
 
-/** Finds out which page to open, once at a time from each place. Nothing opens when the driver has gone elsewhere. */
+/**
+ * Runs a request that finds out which page to open, and opens that. Further presses are ignored until then, and nothing
+ * opens when the driver has gone to another page.
+ */
 export async function findAndOpen<Result>(
   subject: string,
   find: () => Promise<Result>,

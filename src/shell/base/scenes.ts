@@ -52,7 +52,7 @@ export interface Refueling {
 interface VehicleToCertify {
   /** The vehicle's whole record; none for a new one. */
   record?: CarAuthRecord;
-  /** After a submission or a take-over. The form itself says so, closes and reloads the summary. */
+  /** Called after a submission or a take-over. The form itself tells the driver, closes, and reloads the summary. */
   callBack?: () => void;
 }
 
@@ -132,7 +132,7 @@ export interface SceneParameters {
     scrambleClass?: ScrambleClassEnum;
     driverScrambleStatus?: DriverScrambleStatus;
   };
-  /** `isGotoTask`: it stands in place of the running waybill, which opens when it is left. */
+  /** `isGotoTask`: this page opens in place of the running waybill, which follows when the driver leaves this page. */
   ScramPublic: { isGotoTask?: boolean };
   ScramPublicList: { publicType?: 'today' | 'history' };
   TaskPage: undefined;
@@ -268,7 +268,7 @@ export interface SceneParameters {
     carTeamName?: string;
     carTeamPhone?: string;
     isDefaultCollection?: boolean;
-    /** False: he has asked to leave already. */
+    /** False: the driver has already asked to leave the fleet. */
     isShowSubmitBtn?: boolean;
   };
   DriverRelieveCarTeamApplyPage: { driverTeamId: string; carTeamName?: string };
@@ -311,7 +311,7 @@ export interface SceneParameters {
   OilTransactionDetails: { cardNum: string; firstTab?: 'income' | 'expenditure' };
   OilItemTransactionDetails: { orderId: string; isIncome: boolean; isShowFinish?: boolean };
   OilStationList: { defaultFuelName: string };
-  /** With the fuel that its list was asked for. */
+  /** `fuelName` is the fuel for which the list of stations was asked. */
   OilStationDetail: { itemData: OilStationItem; fuelName: string };
   PaymentCodeRefueling: Refueling;
   CoBrandedCardRefueling: Refueling;
@@ -337,9 +337,9 @@ export interface SceneParameters {
     videoUrl: string;
     /** Seconds that the driver has watched before. */
     duration: number;
-    /** As the page goes, with the seconds at which he has stopped. */
+    /** Called when the page closes, with the second at which the driver has stopped the video. */
     onLeave?: (duration: number) => void;
-    /** After the page has gone and the platform has heard how far he came. */
+    /** Called after that, once the platform knows how far he has watched. */
     callBack?: () => void;
   };
 }

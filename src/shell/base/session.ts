@@ -11,13 +11,13 @@ interface SessionMember {
   configure?: () => void;
   /** Forgets all that belongs to a driver, whose token is gone by now. */
   reset?: (token: string) => void;
-  /** Forgets also what he finds again when only his token has run out. */
+  /** Also forgets what a driver keeps when only his token has run out. */
   leave?: () => void;
 }
 
 /**
- * One driver's stay, from a token to its end. Stores register what they load and forget, so nothing is left
- * behind and whoever logs in or out knows no store.
+ * The time for which one driver is logged in. Each store registers what it loads and forgets, so that nothing is left
+ * behind, and the code of login and log-out need not know the stores.
  */
 class Session {
   private readonly members: SessionMember[] = [];
@@ -52,7 +52,7 @@ class Session {
     });
   }
 
-  /** A new token begins a session. A client that is ended before the login is complete starts logged out. */
+  /** A new token begins a session. If the client is closed before the login is complete, it next starts logged out. */
   begin(token: string) {
     // A stored login may have been restored below the login screen.
     if (this.isOpen) this.end();
@@ -78,7 +78,7 @@ class Session {
     this.forgetFormer();
   }
 
-  /** Another driver has come, and the former one will not go on here. */
+  /** Another driver has logged in: forgets what was kept for the former one. */
   forgetFormer() {
     this.tellMembers((member) => member.leave?.());
   }
@@ -88,7 +88,7 @@ class Session {
     this.tellMembers((member) => member.open?.());
   }
 
-  /** Only the first record of an open session is handed round. */
+  /** Passes the user record to all stores, but only the first record of a session. */
   load(user: UserInfo) {
     if (!this.isOpen || this.isLoaded) return;
     this.done.user = user;
@@ -101,9 +101,9 @@ class Session {
   }
 
   /**
-   * What the request gives, unless the session it began in is over: then nobody waits for it any more. A request to the
-   * platform fails so by itself. This is for what doesn't: storage, positions, kits, timers and loaders, and a request
-   * whose failures are caught on the way.
+   * Gives the request's result, or fails as `dropped` if its session has ended meanwhile. Requests to the platform do
+   * so by themselves. This is for all others: storage, positions, kits, timers and loaders, and a request whose
+   * failures are caught on the way.
    */
   async during<T>(request: Promise<T>): Promise<T> {
     const before = this.current;

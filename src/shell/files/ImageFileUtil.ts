@@ -18,7 +18,7 @@ export interface UploadFileOptions extends UploadControl {
   imagePath: string;
   /** Makes a photo small before it is sent. */
   limits?: PhotoLimits;
-  /** Hears where the file lies that is about to be sent. After a false one, which tells the driver why, it is not. */
+  /** Gets the file's path before it is sent. If it gives false, nothing is sent, and no message is shown. */
   prepare?: (imagePath: string) => Promise<boolean>;
   fileName?: string;
   imageFileType?: ImageFileType;
@@ -86,7 +86,7 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
   }
 }
 
-/** Nothing when the file must not go. */
+/** The path of the file to send; nothing when it must not be sent. */
 async function pathToSend({ imagePath, limits, prepare }: UploadFileOptions, signal: AbortSignal) {
   const path = limits ? (await renderPhoto(imagePath, limits, { signal }))?.uri : imagePath;
   const isReady = path && !signal.aborted && (!prepare || (await prepare(path)));

@@ -3,11 +3,11 @@ import type { Unfinished, Uploads } from './Uploads';
 /** The files of all widgets on a page. */
 export class PageFiles {
   readonly widgets = new Set<Uploads>();
-  /** From an earlier page of the same form. The widget that shows its place goes on with a file. */
+  /** Unfinished files from an earlier page of the same form. The widget that shows a file's place goes on with it. */
   readonly inherited = new Set<Unfinished>();
   /**
-   * A button has sent what the page shows. That may have arrived, whatever the driver reads, and would lack each photo
-   * that is deleted on the platform now.
+   * True once a button has sent the form. The platform may have stored it, whatever the driver reads, so the photos in
+   * it must not be deleted there any more.
    */
   mayBeRecorded = false;
 
@@ -16,7 +16,7 @@ export class PageFiles {
     return [...this.widgets].flatMap(({ all }) => all);
   }
 
-  /** The photos that the form still has, and whose texts are yet to come. */
+  /** The photos of the form whose text is still being recognised. */
   get readings() {
     return [...this.widgets].flatMap(({ readings }) => readings).filter(({ isWanted }) => isWanted());
   }

@@ -4,7 +4,7 @@ import { ImageFileUtil, type UploadFileOptions } from './ImageFileUtil';
 /** The fixed place of a file, or a number. */
 export type UploadKey = string | number;
 
-/** What the platform has yet to take, or to read once it has taken it. */
+/** A file that the platform does not have yet, or a photo whose text it has not recognised yet. */
 export type Unfinished = { key: UploadKey } & ({ options: UploadFileOptions } | { fileId: string });
 
 /** A file on its way to the platform, or one that did not get there. */
@@ -12,7 +12,7 @@ export class Upload {
   /** From 0 to 1. */
   @observable accessor progress = 0;
   @observable accessor hasFailed = false;
-  /** They name the original of a photo, until that has been made small. */
+  /** `imagePath` is the original of a photo, until that has been made small. */
   @observableRef accessor options: UploadFileOptions;
   private readonly sending = new AbortController();
 
@@ -72,11 +72,13 @@ export class Upload {
 export class Uploads {
   /** In the order in which they were started. */
   @observableRef accessor all: readonly Upload[] = [];
-  /** The photos whose texts are yet to come; each says whether the form still has it. */
+  /** The photos whose text is still being recognised; `isWanted` says whether the form still has the photo. */
   @observableRef accessor readings: readonly { key: string; fileId: string; isWanted: () => boolean }[] = [];
   private started = 0;
 
-  /** Once `isWanted` says no, nothing is sent any more and no id handed on: the form may be about something else by then. */
+  /**
+   * Once `isWanted` gives false, nothing is sent and no id is passed on: the form may be about something else by then.
+   */
   constructor(private readonly isWanted = () => true) {}
 
   /** Gives what ends it. */
@@ -98,7 +100,7 @@ export class Uploads {
    */
   @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key: UploadKey = ++this.started) {
     this.discard(key);
-    // He may leave while his photo is fetched from the cloud, or while it is being made small.
+    // The driver may leave while his photo is fetched from the cloud, or while it is being made small.
     if (!this.isWanted()) return;
     const prepare = async () => this.isWanted();
     const upload: Upload = new Upload(key, { ...options, prepare }, (fileId) => {
@@ -109,7 +111,7 @@ export class Uploads {
     this.all = [...this.all, upload];
   }
 
-  /** Stops and forgets the file; an id that still comes for it goes to nobody. */
+  /** Stops the upload and forgets the file. If an id still comes for it, nobody gets it. */
   @action discard(key: UploadKey) {
     this.get(key)?.stop();
     this.all = this.all.filter((upload) => upload.key !== key);

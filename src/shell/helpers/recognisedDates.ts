@@ -40,7 +40,7 @@ export function validityOf(text: DateText) {
   return readDate(date) ? date : '';
 }
 
-/** A licence is stamped anew every year, so of what was recognised and what the field holds the later date counts. */
+/** A licence is stamped anew every year, so the later date counts: the recognised one or that in the field. */
 export function getLaterDate<Held extends DateText>(recognised: DateText, held: Held, type: DateBusinessType) {
   const end = readEndDate(recognised);
   if (!end) return held;

@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { session } from '@/shell/base/session';
 import { colors, textStyles } from '@/shell/base/theme';
 
-/** Blocks the whole client while something of several steps runs. Whoever raises it lowers it on every way out. */
+/** Blocks the whole client while a task of several steps runs. Its caller must hide it again, also after a failure. */
 class Loading {
   private overlay: ModalHandle | undefined;
 

@@ -5,7 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import { colors } from '@/shell/base/theme';
 import { DialogBox, type DialogButton, DialogContent } from './DialogBox';
 
-/** What the modal of a page and the modal of a button are told alike. Nothing carries over to the next opening. */
+/** Options that the modals of a page and of a button have in common. Nothing carries over to the next opening. */
 export interface DialogConfig {
   title?: string;
   hideTitle?: boolean;

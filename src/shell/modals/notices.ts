@@ -13,10 +13,12 @@ const RETRY_PAUSE = 5000;
 const isTyping = () =>
   Platform.OS === 'web' ? Boolean(TextInput.State.currentlyFocusedField()) : Keyboard.isVisible();
 
-/** Nobody opens a notice: a store says when it is due, and it closes when it is due no longer. */
+/** No code opens a notice: it is shown when `isDue` gives true, and closes when that no longer does. */
 export interface Notice {
   name: string;
-  /** The scene's never covers a dialog. The driver's never covers the login screen, and his log-out lowers it. */
+  /**
+   * One of the scene never covers a dialog. One of the driver never covers the login screen, and closes at his log-out.
+   */
   belongsTo: 'device' | 'scene' | 'driver';
   isDue: () => boolean;
   /** What screen readers call it. */
@@ -25,7 +27,7 @@ export interface Notice {
   position?: ModalOptions['position'];
 }
 
-/** Notices lead to these pages. They make room for as long as one is on top, however it is left. */
+/** Pages to which notices lead. While one of them is on top, no notice is shown. */
 const uncovered: readonly (SceneKey | undefined)[] = ['ComAgreement', 'SignNameWebview'];
 
 /** Whether the notices of the whole app may be shown. */
@@ -49,7 +51,7 @@ export function currentNotice(notices: readonly Notice[]) {
   if (!GlobalModalStore.isCanShowModal) return undefined;
   const mustWait = {
     device: false,
-    // Of what belongs to the whole app, only a guide's own veil takes the full screen.
+    // Only the guide itself is app-wide and fills the screen, and it must not wait for itself.
     scene: Modals.inSight.some(({ isAppWide, position }) => !isAppWide || position !== 'full'),
     driver: Actions.currentScene === 'LoginScreen',
   };
@@ -69,7 +71,7 @@ export function showNotices(notices: readonly Notice[]) {
     // A notice can't be closed from outside, so it opens only once its code is there.
     const View = await notice.load().catch(() => undefined);
     if (notice !== currentNotice(notices)) return;
-    // A guide's veil would swallow the rest of what he types.
+    // The guide covers the whole screen, and what the driver goes on typing would be lost.
     if (!View || (notice.belongsTo === 'scene' && isTyping())) {
       retry = setTimeout(() => show(notice), RETRY_PAUSE);
       return;

@@ -3,7 +3,7 @@ import type { CroppedImage } from '@/model/files';
 import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { DialogBodyProps, DialogConfig } from './dialogConfig';
 
-/** What each kind of the page modal that is no dialog is told. */
+/** The options of those page modals that are no dialogs. */
 interface PanelData {
   CameraAndAlbum: { onSubmit?: (image: CroppedImage) => void };
   /** Its caller shows the upload, and can send it again. */
@@ -29,7 +29,7 @@ type Panels = { [Kind in PanelKind]?: ComponentType<PanelProps<Kind>> };
 
 let panels: Panels = {};
 
-/** The panels are widgets of a higher floor, so the start hands them in. */
+/** This file must not import the panels, which are widgets of a higher floor. So the start registers them here. */
 export function registerPanels(all: Required<Panels>) {
   panels = all;
 }

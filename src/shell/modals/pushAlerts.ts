@@ -16,12 +16,12 @@ export function showPushModal(content: string, onSubmit?: () => void) {
   if (!queue.some((alert) => alert.content === content)) setQueue([...queue, { content, onSubmit }]);
 }
 
-/** Goes before the others, which are shown after it. */
+/** Shows this alert before all others; those follow it. */
 export function showPushModalFirst(content: string) {
   setQueue([{ content }, ...queue.filter((alert) => alert.content !== content)]);
 }
 
-// What a driver is told he may still read once he is logged out, but nothing can be done in his name.
+// After a log-out the alerts that only tell the driver something stay. Those with an action go, since it needs a login.
 session.register({ reset: () => setQueue(queue.filter(({ onSubmit }) => !onSubmit)) });
 
 function setQueue(next: readonly PushAlert[]) {

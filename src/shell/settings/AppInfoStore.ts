@@ -17,7 +17,7 @@ const defaultPlaces: readonly SettingItem[] = [
 
 /** The decimals of a kind of number that the platform's list leaves out. */
 const USUAL_PLACES = 2;
-/** A setting that is no number of places does not hold up the driver's input. */
+/** Used when the platform's setting is no number of decimals: that must not hold up the driver's input. */
 const LENIENT_PLACES = 4;
 
 /** What the platform says about itself, about input and about numbers. */

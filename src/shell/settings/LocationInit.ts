@@ -16,7 +16,7 @@ export interface ReportingConfig {
   environment: 'release' | 'debug';
 }
 
-/** Which one it is, and in which order the goods stand. */
+/** The settings that say which list comes first, and in which order its goods stand. */
 const ofFirstList = ['DriverAppFirstTab', 'DefaultFindGoodsOrder'];
 
 /** Loads the operator's settings of the driver's client into `settings`. */
@@ -34,13 +34,15 @@ class DriverSettings {
     { isPublic: true, isUsable: (reply) => Array.isArray(reply?.items) },
   );
 
-  /** What the last run has heard of the first list holds until the platform says otherwise: it is asked for at once. */
+  /**
+   * Restores what the last run knew about the first list, because that list is asked for before these settings come.
+   */
   async restoreFirstList() {
     const stored = await StorageUtil.getObjectData<object>(StorageKeys.FIRST_LIST).catch(() => '' as const);
     if (stored) takeSettings('driver', new Map(Object.entries(stored)));
   }
 
-  /** Says whether they came and have the launch advert on. */
+  /** Loads the settings. True when they have come and the launch advert is on. */
   async getSetting() {
     return (await this.loader.load()) && settings.isAdvertOn;
   }

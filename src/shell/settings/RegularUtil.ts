@@ -6,7 +6,7 @@ type PatternText = string | null | undefined;
 
 const reported = new Set<string>();
 
-/** Nothing for a text that is no pattern; whoever keeps the platform hears of it once. */
+/** Nothing for a text that is no valid pattern. The crash reporter hears of each such text once. */
 function getRegexObj(text: string) {
   const pattern = compilePattern(text);
   if (!pattern && !reported.has(text)) {

@@ -28,7 +28,7 @@ class SystemConfiguration {
   private apply({ SysConfigObj, LoginValidType }: SysConfigReply) {
     this.hasCome = true;
     this.requestTime = Date.now();
-    // First, for a switch that goes on has stores ask the platform at once.
+    // The addresses first: when a switch goes on, stores send requests to the platform at once.
     UrlConfig.setWebUrl(SysConfigObj.serviceURL);
     UrlConfig.setApiUrl(SysConfigObj.apiServiceURL);
     takeSettings('system', new Map(Object.entries({ ...SysConfigObj, LoginValidType })));

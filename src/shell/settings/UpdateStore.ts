@@ -18,7 +18,7 @@ class Updates {
   /** Versions of the app that were offered in this run. */
   private readonly offered = new Set<string | undefined>();
 
-  /** What the notice shows: the one that is under way, else the app, which brings its own script. */
+  /** The update that the notice shows: the one that is being installed, else the app's, which brings its own script. */
   @computed get current() {
     const onOffer = [this.app, this.script].filter(({ offer }) => offer);
     return onOffer.find(({ isUpdating }) => isUpdating) ?? onOffer[0];
@@ -63,7 +63,7 @@ class Updates {
 
   /** A failed check changes nothing; a bundle that was withdrawn takes its notice along. */
   private async checkScript() {
-    // A script that came later goes on asking however it was built: else nobody could take it back.
+    // A client that runs a hot update goes on looking for others, however it was built: else nobody could withdraw it.
     if (!buildSwitches.is_update && !updater.scriptLabel) return;
     setJsVersionCode(updater.scriptLabel);
     const [end] = await Promise.allSettled([updater.findScript()]);

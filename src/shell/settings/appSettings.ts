@@ -5,9 +5,9 @@ import { LocationInit } from './LocationInit';
 import { SysConfig } from './SysConfig';
 import { UpdateStore } from './UpdateStore';
 
-/** Covers a first login, and not the next driver's of another day. */
+/** In ms. Long enough for a first login after the start, and too short for the next driver's login on another day. */
 const HOLDS_FOR = 300_000;
-/** For a client that stays open for days. */
+/** In ms. A client may stay open for days, so older settings are loaded again. */
 const LASTS_FOR = 3_600_000;
 let askedAt = Number.NEGATIVE_INFINITY;
 
@@ -22,7 +22,7 @@ export function getAppSetting() {
   if (ApiTokenService.getToken()) session.configure();
 }
 
-/** After a login: what is the same for everybody, the start has mostly asked for. */
+/** Call it after a login. The start has mostly loaded already what is the same for everybody. */
 export function renewAppSetting() {
   if (isWithin(HOLDS_FOR)) return session.configure();
   getAppSetting();
@@ -30,7 +30,7 @@ export function renewAppSetting() {
   UpdateStore.checkUpdate();
 }
 
-/** After a time without pushes: the operator seldom changes these, and they are many. */
+/** Call it after a time without pushes. The operator seldom changes these settings, and they are many. */
 export function renewOldSetting() {
   if (!isWithin(LASTS_FOR)) getAppSetting();
 }

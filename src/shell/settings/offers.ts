@@ -16,7 +16,7 @@ export function packageOffer(reply: VersionReply): Offer | undefined {
   return { ...offer, install: (transfer) => updater.installPackage(release, transfer) };
 }
 
-/** Nobody can be made to install it. */
+/** An offer that cannot be installed. It is never forced, or the driver could not go on. */
 function unusable(offer: Pick<Offer, 'des'>, reason: string): Offer {
   const fault = new Error(reason);
   return { ...offer, force: false, fault, install: () => Promise.reject(fault) };

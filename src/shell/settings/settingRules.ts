@@ -1,4 +1,6 @@
-/** Makes a field's value of what the platform has sent. Where it makes nothing, the field has its first value again. */
+/**
+ * Turns what the platform has sent into the field's value. When it gives nothing, the field gets its first value again.
+ */
 export type SettingRule<Value> = (sent: unknown, last: unknown) => Value | undefined;
 
 export const is = (wanted: string) => (sent: unknown) => String(sent) === wanted;

@@ -46,7 +46,7 @@ const answers = {
     isForceReadAgreement: ['ForceReadAgreement', isOn, false],
     IsOpenSafetyNotice: ['IsOpenSafetyNotice', isOn, false],
     IsReadSafetyNotice: ['IsReadSafetyNotice', isOn, false],
-    /** The vehicle is checked before it is loaded, and by the next one before it is released. */
+    /** `isAddCarEvaluate`: the vehicle is checked before it is loaded. `isFangCarEvaluate`: before it is released. */
     isAddCarEvaluate: ['CarEvaluate', includes('0'), false],
     isFangCarEvaluate: ['CarEvaluate', includes('1'), false],
     isOpenGoingLoadNode: ['GoingLoadNode', isOn, false],

@@ -19,7 +19,7 @@ import { storedUser } from './storedUser';
 /** What the client knows of a user before the platform has told: nobody is logged in. */
 const nobody: Partial<UserInfo> = { accountType: 'none' };
 
-/** Who is logged in, as the platform's record of him says, and his ways out. */
+/** Who is logged in, as the platform's record says, and how he logs out. */
 export class CurrentUser {
   /** The account's phone number; it stays after a log-out, for the next login. */
   @observable accessor mobile = '';
@@ -27,9 +27,9 @@ export class CurrentUser {
   /** A file id of the platform or a picture of this phone. */
   @observable accessor headUrl = '';
   @observable accessor shopType: ShopType = 'NONE';
-  /** The phone number of this run's last session. The stored one may be that of another tab. */
+  /** The phone number of the last session since the start. The stored one may come from another browser tab. */
   former = '';
-  /** Logged in in this run: then expired papers are asked for. */
+  /** The driver has logged in since the client started. Only then the platform is asked for expired papers. */
   isLogin = false;
 
   readonly userLoader = new RecordLoader(
@@ -65,14 +65,17 @@ export class CurrentUser {
     const { current } = session;
     const stored = isForceReq ? undefined : await storedUser.read();
     if (current !== session.current) return false;
-    // Also an old one: a driver without network must not seem logged out.
+    // An old record is shown, too: a driver without network must not seem logged out.
     if (stored) this.applyUser(stored.record);
     if (!stored?.isFresh) return this.userLoader.load();
     session.load(stored.record);
     return true;
   }
 
-  /** The platform's record, or what it has taken over: a stored record without that would bring the old state back. */
+  /**
+   * Shows and stores a user record: the platform's, or one with a change that the platform has accepted. An old stored
+   * record would undo that change.
+   */
   keepUser(record: Partial<UserInfo>) {
     this.userLoader.ignorePendingAnswer();
     storedUser.save(record);
@@ -87,7 +90,7 @@ export class CurrentUser {
     this.keepUser({ ...this.userInfo, orderReceivStatus });
   }
 
-  /** Makes a picture of this phone the account's. It is shown at once, and goes when the platform does not take it. */
+  /** Makes a picture the account's head picture. It is shown at once, and removed if the platform does not take it. */
   async uploadHead(imagePath: string, fileName?: string) {
     this.setHeadUrl(imagePath);
     try {
@@ -117,7 +120,7 @@ export class CurrentUser {
     }));
   }
 
-  /** The driver is out at once, whether the platform hears of it or not. */
+  /** Logs the driver out at once, even if the platform does not get the request. */
   loginOut() {
     inBackground(AuthApi.getLoginService().loginOut(), () => {});
     this.clearData();
@@ -144,7 +147,7 @@ export class CurrentUser {
     this.headUrl = '';
   }
 
-  /** The operator may give him another number. By it the push service and the next start must know him. */
+  /** The operator may change the driver's phone number. The push service and the next start then need the new one. */
   private followNumber() {
     const { mobile } = this;
     if (!session.isOpen || !mobile || mobile === this.former) return;

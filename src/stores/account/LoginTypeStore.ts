@@ -10,7 +10,7 @@ export const LoginType = {
 
 export type LoginType = (typeof LoginType)[keyof typeof LoginType];
 
-/** The driver's choice, where the platform leaves him one. */
+/** The ways to log in between which the driver may choose, if the platform allows both. */
 export const LoginTab = { password: 0, code: 1 } as const;
 
 export type LoginTab = (typeof LoginTab)[keyof typeof LoginTab];

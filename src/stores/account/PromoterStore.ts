@@ -3,13 +3,16 @@ import { AuthApi, ShopApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 
-/** What the platform wants to know, at a registration, of who brought the driver to it. */
+/** Whether a registration asks who has brought the driver: a promoter, or another driver. */
 class PromoterSettings {
-  /** Promoters hand out codes. */
+  /** The form asks for a promoter's code. */
   @observable accessor open = false;
-  /** Drivers invite each other. */
+  /** The form asks for the phone of the driver who has invited this one. */
   @observable accessor isShowInvitationCode = false;
-  /** The phone in the link that a newcomer has followed. He may look around before he registers. */
+  /**
+   * The phone of the inviting driver, from the link that a newcomer has opened. Kept here, since he may look around
+   * before he registers.
+   */
   invitation = '';
 
   getPromoterSetting() {

@@ -28,7 +28,7 @@ interface PaymentResult {
 
 /** Paying in the platform's mini program. */
 export const WeChatService = {
-  /** Once, at the start: a payment may end long after the page that began it has gone. */
+  /** Called once, at the start of the client: a payment may end long after the page that began it has closed. */
   initWeChat() {
     const { wx_app_id, wxUniversalLink } = ChannelConfig;
     if (wx_app_id) inBackground(weChat.registerApp(wx_app_id, wxUniversalLink), () => {});
@@ -36,12 +36,12 @@ export const WeChatService = {
       if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
       if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', openedFor);
-      // He may have paid all the same, and closed the mini program by its own button.
+      // The driver may have paid all the same, and closed the mini program by its own button.
       else void paidGrabs.lookForAll();
     });
   },
 
-  /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
+  /** A push tells of a payment, too, even if the driver does not come back by WeChat's button. */
   receivePayResult({ code, msg, data }: HubMessage) {
     if (numberIs(code, PAID) && isId(data)) confirmPayment(data, msg === 'Scramble');
     else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
@@ -69,7 +69,10 @@ export const WeChatService = {
   },
 };
 
-/** His waybill would go on asking for the fee, when he comes back by the way of the phone and no push has reached him. */
+/**
+ * Reloads the waybill when the driver comes back. If he has not pressed WeChat's button and no push has come, it would
+ * otherwise go on asking for the fee.
+ */
 function reloadOnReturn() {
   const back = AppEventEmitter.addListener('return', () => {
     back.remove();
@@ -89,7 +92,7 @@ function resultOf(extraData: unknown): PaymentResult {
 /** The grab for which WeChat was opened last; nothing when that was for a waybill's fee. */
 let openedFor: Payment | undefined;
 
-/** WeChat and the hub both tell of a payment. The second waits for what the first finds out. */
+/** WeChat and a push may both report a payment. The second report waits until the first has been checked. */
 let inquiry: Promise<void> = Promise.resolve();
 let confirmed = '';
 
@@ -107,7 +110,7 @@ function confirmPayment(paymentId: Id, isGrab: boolean, grab?: Payment) {
       }
       confirmed = id;
       if (!isGrab) {
-        // The waybill that shows it may fail to reload. The text names the fee: he may be paying for fuel by now.
+        // Said here because the waybill may fail to reload. It names the fee: the driver may be paying for fuel by now.
         Toast.success(t('labels.waybillFeePaid' /* 运单费用支付成功 */));
         AppEventEmitter.emit('PerformTasks');
       } else if (!paidGrabs.succeed(grab)) hearOfSuccess(heardAt);

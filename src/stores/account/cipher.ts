@@ -1,4 +1,4 @@
-/** The cipher is no part of the start: who stays logged in does not need it. */
+/** The cipher is loaded on demand: a driver who is still logged in does not need it. */
 import { awaitCode } from '@/shell/base/awaitCode';
 
 const load = () => import('@/utils/TextCipher');

@@ -16,8 +16,8 @@ const tell: Record<SmsSendResult['code'], () => void> = {
 };
 
 /**
- * Asks for an SMS code, and says whether one went out. A form's code row counts only then, so that a bad network costs the
- * driver no minute.
+ * Asks for an SMS code, and says whether it was sent. Only then the form's countdown starts, so that after a network
+ * failure the driver can try again at once.
  */
 export async function sendVerifyCode(phone: string, scope: OrvikScope) {
   if (!RegularUtil.verifyTip(phone, 'mobileNo')) return false;

@@ -1,4 +1,4 @@
-/** The user record that outlives the run. The tabs of a browser share it, so it says to which token it belongs. */
+/** The stored user record. A browser's tabs share the storage, so the record says to which token it belongs. */
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { UserInfo } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
@@ -9,7 +9,7 @@ const CACHE_TIME = 5 * 60_000;
 type StoredRecord = UserInfo & { timestamp?: number; tokenMark?: number };
 
 export const storedUser = {
-  /** Nothing when there is none for the token of the moment. */
+  /** Gives nothing if no record is stored for the current token. */
   async read() {
     const token = ApiTokenService.getToken();
     const record = await readRecord();
@@ -32,7 +32,7 @@ const readRecord = () => StorageUtil.getObjectData<StoredRecord>(StorageKeys.USE
 /** Earlier versions wrote no mark. */
 const isOf = (token: string, { tokenMark }: StoredRecord) => tokenMark === undefined || tokenMark === markOf(token);
 
-/** Tells tokens apart without being a second copy of one. */
+/** A number that tells tokens apart, so that the token itself is not stored a second time. */
 const markOf = (token: string) => [...token].reduce((mark, sign) => (mark * 131 + sign.charCodeAt(0)) % 2 ** 45, 0);
 
 function isFresh({ timestamp = 0 }: StoredRecord) {

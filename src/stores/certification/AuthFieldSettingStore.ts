@@ -11,7 +11,7 @@ type FieldSettings = Record<FieldSettingName, FieldSetting> &
 
 const formsByGroup = new Map<string, CertifiedForm>(Object.entries(fieldGroups));
 
-/** What was said last. There are hundreds, so a setting becomes observable only when a form reads it. */
+/** The platform's latest settings. There are hundreds, so a setting becomes observable only when a form reads it. */
 const said = new Map<FieldSettingName, FieldSetting>();
 const inUse = new Map<FieldSettingName, FieldSetting>();
 const attachments = observable.map(
@@ -33,8 +33,8 @@ for (const form of Object.keys(fieldNames) as CertifiedForm[])
   define(`${form}CustomAttachment`, () => attachments.get(form));
 
 /**
- * Takes what the platform says of the fields. A whole answer begins with the default, in the same step: the default
- * requires nothing, and by itself it would take the photos off an open form.
+ * Takes the platform's settings. A whole answer first sets all fields to the default, in the same action: the default
+ * requires nothing, and on its own it would remove the photos from an open form.
  */
 export const takeFieldSettings = action((groups: readonly AuthFieldSettingGroup[], { isWhole = false } = {}) => {
   if (isWhole)
@@ -67,7 +67,7 @@ function settingOf(name: FieldSettingName) {
   return setting;
 }
 
-/** Each field has a record of its own, so that a form's mark stays with that one field. */
+/** Each field gets a copy of its own, so that a form that makes it required changes no other field. */
 function copyOf({ isRequired, maxLength, checkRule, checkMessage }: FieldSetting) {
   return { isRequired, maxLength, checkRule, checkMessage };
 }

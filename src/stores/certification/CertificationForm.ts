@@ -36,19 +36,19 @@ export interface FormInput {
 
 /** What one kind of certification sends, and how the platform's record of it is read. */
 export interface FormShape<Held, Input, Extension> extends PapersShape<Held, Input, Extension> {
-  /** Each kind has a name of its own. */
+  /** A name that no other kind of papers has. */
   papers: string;
-  /** The certificate of two forms was handed in as the card. */
+  /** For a certificate that exists as a booklet and as a card: whether the card was submitted. */
   isCard?(record: Held): boolean;
   /** A switch between the booklet and the card keeps the photos of both, and both are sent. */
   keepsPages?: boolean;
-  /** When one of these is near or past, what has been approved may be changed again. */
+  /** The last days of the papers. When one is near or past, approved papers may be changed again. */
   endDatesOf?(record: Held): readonly (string | null | undefined)[];
-  /** Asks the platform whether a paper has run out: it knows more of them than these dates. */
+  /** Asks the platform whether a paper has expired: it knows of more papers than have a date here. */
   learnOverdue?(record: Held): Promise<boolean>;
 }
 
-/** What a form opens on: a summary, which it follows; a record; or neither, for a new one. */
+/** What a form is opened with: a summary, whose changes it follows; a record; or neither, for new papers. */
 export interface FormSource<Held extends HeldRecord> {
   summary?: SingleCertification<Held>;
   record?: Held;
@@ -56,12 +56,11 @@ export interface FormSource<Held extends HeldRecord> {
 }
 
 /**
- * One opening of a certification form: of a driver, a ship owner, a vessel or a vehicle. It ends with its screen, so
- * nothing of it can turn up in the next; only one that the client itself has closed is `resumed`. The public members are
- * those that the configurations name.
+ * The certification form of a driver, a ship owner, a vessel or a vehicle. Each opening creates a new one; only a form
+ * that the client itself has closed is `resumed`. The public members are those that the configurations name.
  *
- * What the driver enters lies over the platform's record, which may come anew at any time. From his press until he knows
- * what has become of his submission, it counts as sent (`entered.isSent`): no record drops anything that he has entered.
+ * The driver's entries lie over the platform's record, which may be loaded again at any time. From his press on
+ * "submit" until he is told the result, `entered.isSent` is true, and no new record removes any of his entries.
  */
 export abstract class CertificationForm<
   Held extends HeldRecord,
@@ -74,10 +73,10 @@ export abstract class CertificationForm<
   protected readonly entered: EnteredValues<Held, Input, Extension>;
   /** Whether the driver has chosen the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor cardChoice: boolean | undefined;
-  /** The platform holds a paper to have run out, whatever the dates say. */
+  /** The platform says that a paper has expired, whatever the record's dates say. */
   @observable private accessor isReportedOverdue = false;
   protected readonly photoValues = new PhotoValues();
-  /** The form's page is open. Answers that come later are not wanted. */
+  /** The form's page is open. Answers that come after it has closed are ignored. */
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     async () => this.record && this.shape.learnOverdue?.(this.record),
@@ -99,7 +98,7 @@ export abstract class CertificationForm<
   /** Every photo that this form knows, in the order of their slots. */
   protected abstract get photos(): readonly Photo[];
 
-  /** Sends the input; `entered.body` has it. */
+  /** Sends the form, whose values are in `entered.body`. */
   protected abstract send(): Promise<unknown>;
 
   /** The operator's settings of further attachments. */
@@ -117,22 +116,22 @@ export abstract class CertificationForm<
     return true;
   }
 
-  /** What a row's change writes, where that is not just its value. */
+  /** The values that the change of a row sets, if that is not just the row's own value. */
   protected changesOf(_change: RowChange): object | undefined {
     return undefined;
   }
 
-  /** True for what no photo may fill. */
+  /** True for a field that no photo may fill. */
   protected isHeldBack(_key: string) {
     return false;
   }
 
-  /** The platform has refused this member, named in lower case: a row that was hidden may now be needed. */
+  /** Called when the platform has refused a field, named in lower case: its row, if hidden, may now be needed. */
   protected onRefused(_member: string) {}
 
-  /** The platform has taken the input, for a record that was in this state. */
+  /** Called when the platform has taken the submission. `_stateBefore` is the record's state before that. */
   protected onSubmitted(_stateBefore: AuditState) {
-    // Papers that have been approved by now are not under review.
+    // If the papers were approved meanwhile, they must not be shown as under review.
     if (this.isCanEdit) this.source.summary?.markSubmitted(this.submitted);
   }
 
@@ -141,7 +140,7 @@ export abstract class CertificationForm<
     return this.entered.body;
   }
 
-  /** Two openings on the same papers have the same. */
+  /** Says which papers the form is about. Two openings for the same papers have the same subject. */
   get subject() {
     return [this.shape.papers, this.source.record?.id].join(' ');
   }
@@ -176,7 +175,10 @@ export abstract class CertificationForm<
     return !this.isOnlyRead && isCanEdit(this.isOverdue, this.auditState);
   }
 
-  /** Something would be lost if the driver left now, or may be on its way; what he has taken back would not. */
+  /**
+   * The driver has entries that the record lacks, or a submission whose result is unknown. Entries that he has undone
+   * do not count.
+   */
   @computed get hasEntries() {
     return this.entered.isSent || !this.entered.areHeldIn(this.record);
   }
@@ -186,18 +188,21 @@ export abstract class CertificationForm<
     return getCertificateStatus(this.authData[field] as string | undefined);
   }
 
-  /** What identifies a person or a vessel is entered once, and anew only where the platform does not give it whole. */
+  /**
+   * A name and ID number, or a vessel's MMSI, can be entered once. They can be changed later only where the platform
+   * sends them masked or empty.
+   */
   @computed get isCanEditImportantInfo() {
     if (this.isOnlyRead || !this.isDoAuth) return !this.isOnlyRead;
     return this.isCanEdit && Object.values(this.identity).some((value) => !value);
   }
 
-  /** What identifies the holder, as it can go back to the platform. */
+  /** The values that identify the person or vessel. Empty where the platform sends them masked. */
   protected get identity(): object {
     return {};
   }
 
-  /** The one answer that slots, check and submission go by. */
+  /** Whether the card is submitted, and not the booklet. Photo slots, checks and submission all go by this. */
   get isCardZ() {
     const { record, cardChoice } = this;
     return this.acceptsCard && (cardChoice ?? Boolean(record && this.shape.isCard?.(record)));
@@ -218,14 +223,14 @@ export abstract class CertificationForm<
     return this.shownPhotos.map((photo) => ({ ...photo, imageUrl: this.entered.valueOf(photo.imageKey) as string }));
   }
 
-  /** What the driver reads in place of a value that the platform hides in part, until he changes it. */
+  /** The masked text that the driver reads in place of a value, until he changes that. */
   readonly maskOf = (key: keyof Input & string) => {
     const { record, entered, authData } = this;
     return record && entered.recorded[key] === authData[key] ? maskIn(record, key) : undefined;
   };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
-    // A date comes as its numbers.
+    // A date comes as a list: year, month and day.
     const ownValue = { [name]: Array.isArray(value) ? value.join('-') : value };
     this.write(this.changesOf({ name, value, index }) ?? ownValue);
   });
@@ -234,7 +239,10 @@ export abstract class CertificationForm<
 
   readonly setCustomAttachment = (customAttachment: CustomAttachment[]) => this.write({ customAttachment });
 
-  /** Unless they are kept, pages of one form never travel with the other. */
+  /**
+   * Switches between booklet and card. Unless `keepsPages`, this removes the photos, so that those of one are never
+   * sent with the other.
+   */
   readonly switchBenZAndCardZ = action((isCard: boolean) => {
     this.cardChoice = isCard;
     if (this.shape.keepsPages) return;
@@ -249,14 +257,14 @@ export abstract class CertificationForm<
 
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
-  /** Takes what was read from a photo, but for what the driver has entered himself. */
+  /** Fills in what was read from a photo, except where the driver has entered something himself. */
   setOcrData(fields: object) {
     const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
     const { body, recorded } = this.entered;
     this.write(this.photoValues.take(Object.fromEntries(wanted), { ...body, ...this.extension }, recorded));
   }
 
-  /** Keeps the form in step with what the platform knows, until what it gives is called. */
+  /** Keeps the form up to date with the platform's record, until the returned function is called. */
   follow() {
     const { summary } = this.source;
     const { current } = session;
@@ -264,7 +272,7 @@ export abstract class CertificationForm<
     const endings = [
       reaction(
         () => summary?.record,
-        // A log-out takes the record away, and a form that is interrupted must know later what it was about.
+        // A log-out clears the record. An interrupted form keeps it, to know later which papers it was about.
         (record) => current === session.current && this.update(record),
       ),
       when(
@@ -279,12 +287,12 @@ export abstract class CertificationForm<
   }
 
   /**
-   * After his next login: lays what he had entered over what the platform holds by now. False when it is locked since, or
-   * comes from a later submission: perhaps of his other phone.
+   * After the driver's next login: puts his entries over the platform's current record. False if the papers are locked
+   * by now, or were submitted again since, perhaps on his other phone.
    */
   goOnWith(record: Held | undefined) {
     const isOutdated = this.hasBeenSubmitted(this.record, record);
-    // Until a record has come, his entries stand over the one that he saw.
+    // Until the record has loaded, the entries stay over the one that the driver saw.
     if (record) this.update(record);
     const isOpen = this.isCanEdit;
     if (!isOpen && !this.entered.areHeldIn(this.record)) sayNotSaved();
@@ -305,7 +313,7 @@ export abstract class CertificationForm<
       requestPromise: async () => {
         // As long as the platform's record is not known, a correction could go out as a first submission.
         if (source.summary?.isFechAuthSuccess === false) await beforeSending(this.lookUp());
-        // Who has entered nothing has not read yet that they were approved meanwhile.
+        // The papers were approved meanwhile. A driver without entries has not been told that yet.
         if (!this.isCanEdit) throw sayNotSaved();
         before = this.record;
         entered.markSent();
@@ -315,16 +323,17 @@ export abstract class CertificationForm<
       goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
       dealRefusal: (_hasGone, { faults }) => {
         entered.settle();
-        // His other phone may have been quicker, or the operator.
+        // No field was refused: the operator, or the driver on his other phone, may have changed the papers first.
         if (!faults.some(({ memberNames }) => memberNames[0]))
           inBackground(session.during(this.lookUp()), (now) => now && this.update(now));
       },
       dealNoAnswer: async () => {
-        // A form that has been locked by now shows the platform's last word, and has no button left to ask again.
+        // If the form is locked by now, this request may fail: the form already shows the final record, and has no
+        // button to ask again.
         const unlessLocked = (reason: unknown) => (this.isCanEdit ? Promise.reject(reason) : undefined);
         const now = this.isCanEdit && (await session.during(this.lookUp().catch(unlessLocked)));
         if (now) this.update(now);
-        // Where the record has shown the same before, only its state or its stamp can tell.
+        // If the record had these values before, only its state or timestamp tells whether the submission has arrived.
         const isNews = !entered.areHeldIn(before) || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
         if (isNews && entered.areHeldIn(this.record)) return dealResponse();
         entered.settle();
@@ -335,7 +344,7 @@ export abstract class CertificationForm<
     };
   }
 
-  /** The row errors of a refused submission. What no row can carry becomes a message. */
+  /** The row errors of a refused submission. Errors that belong to no row are shown as a message. */
   handleErrorSubmit({ error, rowData }: { error: Failure; rowData: readonly NamedRow[] }): FormRowError[] {
     for (const { memberNames } of error.faults) {
       if (memberNames[0]) this.onRefused(memberNames[0].toLowerCase());
@@ -347,15 +356,15 @@ export abstract class CertificationForm<
     return this.isCardZ ? 'idCardAudit' : 'bzAudit';
   }
 
-  /** Every edit goes through here: also one from a wheel that was open when the papers were approved. */
+  /** All edits go through here, even one from a picker that was still open when the papers were approved. */
   protected write(changes: object) {
     this.entered.write(changes);
     this.clearIfLocked();
   }
 
   /**
-   * Nothing lies over locked papers: it would look approved, too. Who has a submission in doubt, though, is first told what
-   * has become of it.
+   * Removes all entries from locked papers, where they would look approved, too. But if the result of a submission is
+   * unknown, the driver is told that first.
    */
   private clearIfLocked() {
     if (this.isCanEdit || this.entered.isSent) return;
@@ -363,31 +372,31 @@ export abstract class CertificationForm<
     this.startOver();
   }
 
-  /** These papers as the platform holds them by now. */
+  /** Loads the platform's current record of these papers. */
   protected async lookUp(): Promise<Held | undefined> {
     await this.source.summary?.loader.loadOrThrow();
     return this.source.summary?.record;
   }
 
-  /** Whether the record shows a submission that the one before did not. */
+  /** Whether something was submitted between the two records. */
   protected hasBeenSubmitted(before: Held | undefined, now: Held | undefined) {
     if (!now || now.auditState === 'none') return false;
     if (!before || before.auditState === 'none') return true;
     const isRenewed = before.timestamp !== now.timestamp;
-    // A verdict on what was under review says nothing of what was sent after it.
+    // A decision on the earlier submission says nothing about the one that was sent after it.
     if (before.auditState === 'auditing') return now.auditState === 'auditing' && isRenewed;
     // The platform may have decided on the submission by now.
     return now.auditState === 'auditing' || (now.auditState === 'audited' && isRenewed);
   }
 
-  /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
+  /** Shows the current record. The driver's entries stay over it, except in fields that are locked now. */
   @action protected update(record: Held | undefined) {
     this.entered.layOver(record);
     if (this.isCanEdit && !this.isCanEditImportantInfo) this.entered.drop(Object.keys(this.identity));
     this.clearIfLocked();
   }
 
-  /** Shows the papers as they stand. What the driver has entered is out of date. */
+  /** Shows the record without the driver's entries, which are out of date. */
   @action protected startOver() {
     this.entered.drop();
     this.cardChoice = undefined;

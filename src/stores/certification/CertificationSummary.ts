@@ -6,7 +6,7 @@ import { session } from '@/shell/base/session';
 /** What the platform holds of one kind of certification; nothing before the driver has handed in anything. */
 export abstract class CertificationSummary<Result> {
   @observableRef accessor record: Result | undefined;
-  /** The record is the platform's last word: it has come, and nothing was submitted since. */
+  /** The record has been loaded, and nothing was submitted since. */
   @observable accessor isFechAuthSuccess = false;
   readonly loader: RecordLoader<Result | null | undefined>;
 
@@ -17,7 +17,7 @@ export abstract class CertificationSummary<Result> {
 
   abstract get auditState(): AuditState;
 
-  /** The platform has told of it, be it that there is none. */
+  /** Whether the platform has told by now if there is such a certification. */
   get isKnown() {
     return this.isFechAuthSuccess || this.record !== undefined;
   }
@@ -41,7 +41,7 @@ export abstract class CertificationSummary<Result> {
     return this.loader.load(options);
   }
 
-  /** After a submission: this record holds until the platform's own has come. */
+  /** After a submission: shows this record until the platform's own has loaded. */
   protected expect(record: Result) {
     this.loader.ignorePendingAnswer();
     this.apply(record, false);

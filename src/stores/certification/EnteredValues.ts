@@ -7,9 +7,9 @@ type Values = Readonly<Record<string, unknown>>;
 
 /** How the platform's record of some papers becomes the values of a form. */
 export interface PapersShape<Held, Input, Extension> {
-  /** The empty input. It takes from a record exactly these keys, so an optional one is listed as undefined. */
+  /** The empty input. Only its keys are taken from a record, so an optional one must be there, too, as undefined. */
   input(): Input;
-  /** The nested record of further pages and dates: empty, and as the platform holds it. */
+  /** The nested record of further pages and dates: `extension` gives an empty one, `extensionOf` the platform's. */
   extension?(): Extension;
   extensionOf?(record: Held): object | null | undefined;
   /** Parts of these values that have rows of their own, such as the street of an address. */
@@ -19,8 +19,8 @@ export interface PapersShape<Held, Input, Extension> {
 }
 
 /**
- * What a driver has entered over the platform's record of his papers. That may change beneath at any time: by what he has
- * submitted, by his other phone, or by the operator.
+ * The driver's entries in a form. They lie over the platform's record of his papers, which may change at any time: by
+ * his own submission, on his other phone, or by the operator.
  */
 export class EnteredValues<Held extends { auditState: AuditState }, Input extends object, Extension extends object> {
   /** The record's values, with the entries over them. */
@@ -28,7 +28,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   readonly extension: Readonly<Extension>;
   @observableRef private accessor held: Held | undefined;
   private readonly entries = observable.map<string, unknown>({}, { deep: false });
-  /** What he has sent, until he has been told whether the platform has it. */
+  /** The entries that were submitted, until the driver has been told whether the platform has them. */
   @observableRef private accessor sent: ReadonlyMap<string, unknown> | undefined;
 
   constructor(
@@ -61,17 +61,17 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     return this.entries.has(key) ? this.entries.get(key) : this.recorded[key];
   }
 
-  /** The input as it stands, with what photos have told beside it: the platform takes that, too. */
+  /** What is sent: the form's values, and what photos have told besides, which the platform takes, too. */
   get body(): Input {
     const besides = [...this.entries].filter(([key]) => !(key in this.recorded));
     return { ...Object.fromEntries(besides), ...this.input };
   }
 
-  /** Whether a record has all that he has entered. */
+  /** Whether a record already has all that the driver has entered. */
   areHeldIn(record: Held | undefined) {
     const held = record === this.record ? this.recorded : this.valuesIn(record);
     return [...this.entries].every(([key, value]) => {
-      // What the platform hides in part can be his only if he has sent just that.
+      // A masked value in the record can only be the driver's if he has sent exactly this entry.
       const hidden = record && this.sent?.get(key) === value ? maskIn(record, key) : undefined;
       return !(key in held) || isSame(key, value, held[key] ?? hidden);
     });
@@ -86,8 +86,8 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   }
 
   /**
-   * Lays the entries over a newer record. A row that he has only passed over has none, nor one whose old value he has put
-   * back. But what he has sent the platform may have by now, so putting that back counts as an entry.
+   * Puts the entries over a newer record. An entry that equals the old record changes nothing, and is dropped. Not
+   * after a submission: the platform may have saved another value by then, so the old one is a change.
    */
   @action layOver(record: Held | undefined) {
     if (!this.isSent)
@@ -99,7 +99,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
     this.sent = new Map(this.entries);
   }
 
-  /** He knows what has become of it. */
+  /** Called when the driver has been told what has become of his submission. */
   @action settle() {
     this.sent = undefined;
   }
@@ -118,7 +118,7 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   }
 }
 
-/** Whether both mean the same. Of a value that the platform hides in part, the rest must be the same. */
+/** Whether both values mean the same. Of a masked value only the visible parts are compared. */
 function isSame(key: string, value: unknown, held: unknown) {
   if (key === 'customAttachment') return filesOf(value as CustomAttachment[]) === filesOf(held as CustomAttachment[]);
   const [text = '', shown = ''] = [value, held].map((one) => comparable(String(one ?? '').trim()).toUpperCase());

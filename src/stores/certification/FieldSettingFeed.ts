@@ -5,7 +5,7 @@ import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 import { takeFieldSettings } from './AuthFieldSettingStore';
 
-/** Asks what the operator wants in the certification forms: at the start, so that a form opens complete. */
+/** Loads what the operator wants in the certification forms. Does so at the start, so that a form opens complete. */
 class Feed {
   /** The platform has a template of its own for a vehicle owner's statement. */
   @observable accessor isExistDirverStatement = false;
@@ -41,7 +41,7 @@ const isListOf = (list: unknown, isEntry: (entry: Record<string, unknown>) => bo
 const areSubgroups = (list: unknown) =>
   isListOf(list, ({ fields }) => isListOf(fields ?? [], ({ name }) => typeof name === 'string'));
 
-/** What has another shape is passed over. */
+/** Leaves out groups of an unexpected shape. */
 const groupsIn = (sent: unknown): readonly AuthFieldSettingGroup[] =>
   Array.isArray(sent)
     ? sent.filter((group) => areSubgroups(group?.items) && areSubgroups(group.itemsCustom ?? []))

@@ -12,7 +12,7 @@ export interface OcrConfig {
   ocrType: OcrType;
   /** Whose licence is expected: 0 a vehicle's, 1 a trailer's, 2 either. */
   ocrParameter?: number;
-  /** A vehicle licence: look for an audited vehicle with its plate first. */
+  /** For a vehicle licence: first look for an audited vehicle with the same plate. */
   isRepeat?: boolean;
 }
 
@@ -24,20 +24,20 @@ export type OcrRead = { [Kind in ReadableType]: [kind: Kind, fields: OcrFields<K
 
 export type OcrCall = (...read: OcrRead) => void;
 
-/** The rest of its record may be another driver's business, and is not kept. */
+/** Only these two values of the vehicle's record are kept: the rest may be another driver's business. */
 export interface KnownVehicle {
   id: string;
   plateNumber: string;
 }
 
-/** Gets what was read as well: the vehicle may be the very one whose papers are being renewed. */
+/** Also gets what was read from the photo: the driver may just be renewing the papers of this very vehicle. */
 export type KnownVehicleCall = (vehicle: KnownVehicle, fields: OcrFields<'DrivingLicense'>) => void;
 
 export const OcrManager = {
   /**
-   * Has the platform read the picture at an address. `finish` is called once, however that ends, and before anything is
-   * handed over; it hears whether that was in vain. An audited vehicle with the plate that was read goes to `callBack`,
-   * in place of `ocrCall`.
+   * Has the platform read the photo at an address, and gives the fields to `ocrCall`. If there is an audited vehicle
+   * with the plate, `callBack` gets that instead. Before either, or after a failure, `finish` is called once, and told
+   * whether nothing was read.
    */
   ocr(
     address: string,

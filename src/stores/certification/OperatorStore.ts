@@ -4,7 +4,7 @@ import { AuthApi } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 
-/** The operators with whom drivers and vehicles can be certified. They come at the start: a new form needs one. */
+/** The operators with whom drivers and vehicles can be certified. Loaded at the start, because a new form needs one. */
 class Operators {
   /** The platform itself, then the operators under it. */
   @observableRef accessor operatorList: readonly OperatorNode[] = [];

@@ -4,7 +4,7 @@ type Values = Record<string, unknown>;
 export class PhotoValues {
   private taken: Values = {};
 
-  /** The part of `read` that may go into the form. `held`: its values now; `recorded`: those of its record. */
+  /** The part of `read` that may go into the form. `held` are the form's present values, `recorded` its record's. */
   take(read: object, held: object, recorded: object = {}) {
     const isUntouched = (key: string) => {
       const value = (held as Values)[key];
@@ -15,7 +15,7 @@ export class PhotoValues {
     return taken;
   }
 
-  /** A photo may replace these, though none has put them there. */
+  /** Marks values that a later photo may replace, although no photo has filled them in. */
   note(values: Values) {
     this.taken = { ...this.taken, ...values };
   }

@@ -22,7 +22,7 @@ interface EnterpriseItem extends PickerItem {
   orgCode: string;
 }
 
-/** What a row shows for the id that its form holds. */
+/** The name that a row shows for the id in its form. */
 export const nameIn = (list: readonly PickerItem<unknown>[], id: unknown) =>
   list.find((item) => item.id === id)?.name ?? '';
 
@@ -38,7 +38,7 @@ const yesOrNo = () => choices(['stores.cre_160' /* 是 */, true], ['stores.cre_1
 
 const isTrailerType = ({ name }: DictionaryItem) => !name || name.includes(TRAILER);
 
-/** The choices that forms offer. Those of the platform are empty until they have come, and rows follow them. */
+/** The choices that forms offer. The platform's lists are empty until they have loaded; the rows then show them. */
 class PickerData {
   readonly individualList = yesOrNo;
   readonly partyMemberList = yesOrNo;
@@ -83,7 +83,7 @@ class PickerData {
   /** The kinds of identity papers, with the banks' codes. */
   readonly certificateTypeList = choices(['stores.pic_62' /* 身份证 */, '1']);
 
-  /** The first is for a driver who belongs to none. */
+  /** The first entry is for a driver who belongs to no enterprise. */
   @observableRef accessor belongingEnterpriseList: readonly EnterpriseItem[] = [];
   @observableRef accessor carEnergySourceTypeList: readonly DictionaryItem[] = [];
   @observableRef accessor colorTypeList: readonly PlateColour[] = [];
@@ -97,7 +97,7 @@ class PickerData {
     (dictionaries) => dictionaries && this.setCarDictionaries(dictionaries),
   );
   private carDictionaryCameAt = Number.NEGATIVE_INFINITY;
-  /** An opener, the form and its store all ask at about the same time. */
+  /** Joins equal requests: the code that opens a form, the form and its store all ask at about the same time. */
   private readonly running = new KeyedCache<boolean>(0);
 
   get operatorList() {
@@ -124,13 +124,13 @@ class PickerData {
     return this.setNameWithAlias(ServerSettingStore.dictionaries.carTypeList.filter(isTrailerType));
   }
 
-  /** Sees to the lists of the driver's form. False when they did not come; the driver has been told. */
+  /** Loads the lists of the driver's form if they are missing. False if that has failed, and the driver been told. */
   async getDriverDictionaryData() {
     this.askForMissing(this.drivingLicenseTypeList);
     return this.belongingEnterpriseList.length > 0 || this.load('enterprises', this.enterprisesLoader);
   }
 
-  /** Sees to the lists of the vehicles' forms. False when they did not come; the driver has been told. */
+  /** Loads the lists of the vehicles' forms if missing or old. False if that has failed, and the driver been told. */
   async getCarDictionaryData() {
     this.askForMissing(this.carTypeList);
     const isFresh = Math.abs(Date.now() - this.carDictionaryCameAt) <= CAR_DICTIONARY_LIFETIME;
@@ -148,7 +148,7 @@ class PickerData {
     return this.setNameWithAlias(this.colorTypeList.find(({ name }) => name === colourName)?.carNoTypeList);
   }
 
-  /** Asks again for what has not come at the start of the client. */
+  /** Asks again for lists that have not loaded at the start of the client. */
   private askForMissing(dictionary: readonly DictionaryItem[]) {
     if (dictionary.length === 0) ServerSettingStore.fetchDictionaries();
     if (this.operatorList.length === 0) OperatorStore.getOperatorList();

@@ -46,7 +46,7 @@ export function getStatus2(status: CertificateStatus) {
 
 export const getCarCertificateStatus = (vehicle: Vehicle) => getStatus(statusOf(vehicle));
 
-/** One line for all of a driver's vehicles. */
+/** The state that one row shows for all of a driver's vehicles. */
 export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
   const all = vehicles ?? [];
   return {
@@ -55,11 +55,11 @@ export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
   };
 }
 
-/** What has been approved is locked, until a paper runs out or the operator allows changes. */
+/** Approved papers are locked, until one of them expires or the operator allows changes. */
 export const isCanEdit = (isOverdue: boolean, auditState: AuditState) =>
   auditState !== 'audited' || isOverdue || settings.isCanUpdateDriverAndCarData;
 
-/** Up to which day a paper is about to run out. Days that the month lacks run on into the next one. */
+/** The last day that counts as "expiring soon". If its month is too short, the day runs on into the next month. */
 function warningEnd() {
   const [year, month, day] = partsOf(today());
   const first = dateOf([year, month + WARNING_MONTHS]);

@@ -20,7 +20,7 @@ import { CertificationSummary } from './CertificationSummary';
 import { getOverdueTips } from './certificateExpiry';
 import { CarAuthStore, HandCarAuthStore } from './vehicles';
 
-/** A person or a vessel: a user has at most one. */
+/** The certification of a person or of a vessel. A user has at most one of each. */
 export abstract class SingleCertification<
   Result extends { id: string; auditState: AuditState },
 > extends CertificationSummary<Result> {
@@ -40,9 +40,9 @@ export abstract class SingleCertification<
     return getOverdueTips(this.isDoAuth, this.record ? this.endDatesOf(this.record) : []);
   }
 
-  /** The platform has taken this: everybody sees it under review at once. */
+  /** Called when the platform has taken a submission: all pages show the papers as under review at once. */
   markSubmitted(sent: object) {
-    // The forms in which the platform shows its values are those of the values before.
+    // Leaves out display texts such as `name_Str` and `nameShow` if `name` was sent: they show the old value.
     const kept = Object.entries(this.record ?? {}).filter(([key]) => !(key.replace(/(_Str|Show)$/, '') in sent));
     this.expect({ id: '', ...Object.fromEntries(kept), ...sent, auditState: 'auditing' } as Result);
   }
@@ -103,14 +103,14 @@ class CertificationState {
     return this.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
   }
 
-  /** A driver's papers are not asked for while those of a ship owner are under way. */
+  /** Also true while a ship owner's papers are under review or approved: a driver's papers are not asked for then. */
   get isKnown() {
     return this.ownCertification.isKnown || ShipownerAuthStore.isUnderWay;
   }
 
   /**
-   * A fleet's leader also sees the waybills of its drivers, and only his papers tell which are his. Whether he is one
-   * only his user record tells, which may come after a login.
+   * Whether it is known which waybills are the user's own. A fleet's leader also sees those of its drivers, and only
+   * his papers tell which are his. Who is a leader is known from the user record, which may load after the login.
    */
   get knowsOwnWaybills() {
     const { accountName, isDriverTeam } = this.account.userInfo;
@@ -201,7 +201,7 @@ class CertificationState {
     void VesselAuthStore.load();
   }
 
-  /** The login store asks this one, so it hands itself in. The role follows its user record from then on. */
+  /** The login store passes itself, because it imports this file. From then on the role follows its user record. */
   @action follow(account: Account) {
     this.account = account;
   }
@@ -209,7 +209,7 @@ class CertificationState {
 
 export const AuthStateStore = new CertificationState();
 
-/** What names neither truck nor vessel goes by who takes it. */
+/** Whether goods go by vessel. If they name neither truck nor vessel, this depends on who takes them. */
 export const isByVessel = ({ vehiclesType }: { vehiclesType?: VehiclesType }) =>
   vehiclesType === 'cargoVessel' || (vehiclesType !== 'cargoTruck' && !AuthStateStore.isDriverRole);
 
@@ -218,13 +218,13 @@ export function isShowButton(driverId: string | null | undefined) {
   return Boolean(driverId) && driverId === AuthStateStore.getRoleId();
 }
 
-/** Whether it is somebody else's: a fleet's leader also sees the waybills of its drivers. */
+/** Whether a waybill is somebody else's: a fleet's leader also sees the waybills of its drivers. */
 export const isOtherDriver = (driverId: string | null | undefined) =>
   Boolean(driverId) && AuthStateStore.ownCertification.isKnown && !isShowButton(driverId);
 
 session.register({ load: () => AuthStateStore.getAuthInfo() });
 
-// Nobody has asked for the driver's papers of a ship owner under review. Once he is refused, he may go on as a driver.
+// A ship owner's papers as a driver are not loaded while he is under review. Once refused, he may go on as a driver.
 reaction(
   () => AuthStateStore.isCanRequestDriver(),
   (isWanted) => isWanted && session.isLoaded && AuthStateStore.getAuthInfo(),

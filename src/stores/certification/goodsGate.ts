@@ -13,7 +13,7 @@ const LONGEST_WAIT = 10_000;
 
 const isKnown = () => AuthStateStore.isKnown;
 
-/** Ends when the user's own certification has come, or has been waited for long enough. Fails when he has left. */
+/** Ends when the user's own certification has loaded, or after `LONGEST_WAIT`. Fails if he has logged out meanwhile. */
 export const certificationKnown = () => session.during(when(isKnown, { timeout: LONGEST_WAIT }).catch(() => {}));
 
 /**
@@ -25,24 +25,24 @@ export async function dealUnLogin() {
   if (!isKnown() && !(await awaitCertification())) return true;
   const { isAuthed, isCanSeeFindGoods } = AuthStateStore;
   if (settings.UnauthorizedDriverScramble ? isCanSeeFindGoods : isAuthed) return false;
-  // The account may become a ship owner's later than his papers are under review.
+  // The account may become a ship owner's only some time after the papers for that were submitted.
   if (isCanSeeFindGoods || ShipownerAuthStore.isUnderWay) handleAuthIng();
   else handleAuth();
   return true;
 }
 
-/** Whether the user's certification has come. If not, it is asked for once more at once. Fails when he has left. */
+/** Whether the user's certification has loaded. If not, asks for it once more. Fails if he has logged out meanwhile. */
 export async function learnCertification() {
   if (isKnown()) return true;
   RecordLoader.retryMissing();
-  // Once another try has failed, the next ones are too far apart to be waited for. Which of them is the driver's own
-  // only his user record tells.
+  // Waits for one more try only, because the next ones come too late. Until the user record has loaded, it is not known
+  // whether to try a driver's or a ship owner's certification.
   const nextTry = session.isLoaded ? session.during(AuthStateStore.ownCertification.load()) : certificationKnown();
   await Promise.race([certificationKnown(), nextTry]);
   return isKnown();
 }
 
-/** False when it has not come, or the driver has left meanwhile. */
+/** False if it has not loaded, or if the driver has logged out meanwhile. */
 async function awaitCertification() {
   const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
   const hasCome = await learnCertification().catch(() => undefined);

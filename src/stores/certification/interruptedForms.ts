@@ -11,19 +11,22 @@ export type InterruptedForm = Pick<
   'subject' | 'record' | 'hasEntries' | 'goOnWith'
 >;
 
-/** Each with the files of its page. */
+/** The forms on open pages, each with the files of its page. */
 const shown = new Map<InterruptedForm, PageFiles>();
 /** The forms that the client has closed by itself, by their subject. The driver can go on with them later. */
 const interrupted = new Map<string, { form: InterruptedForm; files: readonly Unfinished[] }>();
 
-/** Before all pages are closed, whatever their driver is doing. Says whether there was anything to keep. */
+/** Called before the client itself closes all pages. Says whether there was anything to keep. */
 export function keepOpenForms() {
   const begun = [...shown].filter(([form, { unfinished }]) => form.hasEntries || unfinished.length > 0);
   for (const [form, { unfinished: files }] of begun) interrupted.set(form.subject, { form, files });
   return begun.length > 0;
 }
 
-/** Back to the main screen, for what may have been opened by a link above a form. The driver has not left that himself. */
+/**
+ * Returns to the main screen from a page that a link may have opened above a form. The form is kept, since the driver
+ * has not left it himself.
+ */
 export function goHomeKeepingForms() {
   const areKept = keepOpenForms();
   Actions.popTo('MainScreen');
@@ -40,7 +43,7 @@ session.register({
   leave: () => interrupted.clear(),
 });
 
-/** For a page that shows the form; what it gives runs when the page has gone. */
+/** Called by a page that shows the form. The function that it gives is called when the page has closed. */
 export function keepIfInterrupted(form: InterruptedForm, pageFiles: PageFiles) {
   const former = interrupted.get(form.subject);
   interrupted.delete(form.subject);
@@ -49,7 +52,7 @@ export function keepIfInterrupted(form: InterruptedForm, pageFiles: PageFiles) {
   return () => void shown.delete(form);
 }
 
-/** The interrupted form on the same papers, if there is one that still counts. */
+/** Gives the interrupted form for the same papers, if the driver can go on with it. Otherwise gives the new form. */
 export function resumed<Opened extends InterruptedForm>(form: Opened) {
   const former = interrupted.get(form.subject)?.form as Opened | undefined;
   return former?.goOnWith(form.record) ? former : form;

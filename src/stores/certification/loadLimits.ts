@@ -29,11 +29,11 @@ export function isRequired(isHeavyField: boolean, bySetting: boolean, totalMass:
   return bySetting || (isHeavy(totalMass) ? isHeavyField : !isHeavyField && settings.isOpenPuTongHuoYunCarJudge);
 }
 
-/** A setting that is no number must not switch the limit off, nor 0 stop all work. */
+/** With an invalid setting, or with 0, the default limit holds. Otherwise every load would pass, or none. */
 function limitOf(setting: string, fallback: number) {
   const limit = Number.parseFloat(setting);
   return limit > 0 ? limit : fallback;
 }
 
-/** A load that is not known passes. */
+/** Whether a vehicle can carry nothing. False if its load is not known. */
 export const carriesNothing = (load: Num | undefined) => !isEmpty(load) && !Number(load);

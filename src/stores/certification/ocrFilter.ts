@@ -23,7 +23,7 @@ const kept = {
 
 type FilterType = keyof typeof kept;
 
-/** Rules are asked for at each use: the platform's arrive after the start. */
+/** A rule is read at each use, because the platform's rules load after the start. */
 const rule = (name: RuleName) => () => RegularUtil.verifyOcrRegex(name);
 const setting = (name: FieldSettingName) => () => AuthFieldSettingStore[name].checkRule;
 
@@ -54,7 +54,7 @@ const fields = {
 
 export type FieldType = keyof typeof fields;
 
-/** What a recognised text puts into its field; the empty text, for the driver to fill in, when it cannot be right. */
+/** Cleans a text that was read from a photo for its field. Empty if it can't be right: then the driver fills it in. */
 export function filterOcrData(text: string | null | undefined, field: FieldType) {
   const [filter, length, pattern] = fields[field];
   const filtered = String(text ?? '').replace(new RegExp(`[^${kept[filter]}]`, 'g'), '');

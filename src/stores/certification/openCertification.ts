@@ -14,8 +14,8 @@ import { PickerDataStore } from './PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from './vehicles';
 
 /**
- * `find` asks the platform, and gives what opens the right screen; nothing when a request has failed, of which the
- * driver has been told.
+ * `find` asks the platform, and gives the function that opens the right screen. It gives nothing if a request has
+ * failed, of which the driver has then been told.
  */
 export const requiringLogin = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
@@ -23,13 +23,13 @@ export const requiringLogin = (find: () => Promise<(() => void) | undefined>) =>
 };
 
 export const clickDriverAuth = requiringLogin(async () => {
-  // His form opens even if his record does not come anew.
+  // The form opens even if the driver's record fails to load again.
   const [hasLists] = await Promise.all([PickerDataStore.getDriverDictionaryData(), DriverAuthStore.load()]);
   if (!hasLists) return undefined;
   return DriverAuthStore.isDoAuth ? () => Actions.goTo('DriverCertification') : gotoCertification;
 });
 
-/** The list, unless he is known to have no vehicle of his own, and none is bound to him. */
+/** Opens the list of vehicles, or the form for a new one if the driver has none and none is bound to him. */
 export const clickCarAuth = requiringLogin(async () => {
   if (!(await CarAuthStore.load())) return undefined;
   const hasNone =

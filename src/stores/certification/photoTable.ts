@@ -3,7 +3,7 @@ import type { CameraMantleType } from '@/model/files';
 import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { OcrConfig } from './OcrManager';
 
-/** The place of one page of a certificate. */
+/** The photo slot for one page of a certificate. */
 export interface ImageSlotConfig {
   /** The field that gets the photo's file id. */
   imageKey: string;
@@ -15,19 +15,19 @@ export interface ImageSlotConfig {
   scope?: UploadFileOptions['photoScope'];
   hideRow?: boolean;
   ocrConfig?: OcrConfig;
-  /** The photo is covered, and a tap on it tells this. */
+  /** If set, the photo is covered, and a tap on it shows this text. */
   privateTips?: string;
   testID?: string;
 }
 
-/** A row of a form's table of photos. Its slot, its check and its caption all follow from it. */
+/** A photo that a form knows. Its slot, its check and its caption all come from this record. */
 export interface Photo extends Omit<ImageSlotConfig, 'imageUrl' | 'hideRow'> {
-  /** Only then it has a slot, and is checked. */
+  /** False: the photo has no slot, and is not checked. */
   isAskedFor: boolean;
-  /** For a photo that has a slot, and yet can be done without at times. */
+  /** True: the photo has a slot, but may be missing. */
   isOptional?: () => boolean;
-  /** For a page of a certificate that exists in two forms: the one to which it belongs. */
+  /** For a certificate that exists as a booklet and as a card: to which of them this page belongs. */
   pageOf?: 'booklet' | 'card';
-  /** What the driver is told when he submits without it. */
+  /** What the driver is told when he submits without this photo. */
   missing: string;
 }

@@ -1,4 +1,7 @@
-/** For each kind of photo: who reads it, and which fields of a form his answer fills. What was not read is empty. */
+/**
+ * For each kind of photo: the endpoint that reads it, and the form's fields that its answer fills. Fields that could
+ * not be read are empty.
+ */
 import {
   addYears,
   formatDate,
@@ -28,7 +31,7 @@ type Text = string | null | undefined;
 
 const service = () => BillReview.getOcrService();
 
-/** Forms take what was read key by key, so a key that none of them has must not compile. */
+/** Forms take the fields by their keys, so a key that no form has must not compile. */
 type Known<Fields> = { [Key in keyof Fields]: Key extends keyof Fillable ? Fillable[Key] : never };
 
 type Fillable = DriverAuthInput &
@@ -48,7 +51,7 @@ const recogniser =
     return answer && Object.values(answer).some(Boolean) ? fieldsOf(answer, parameter) : undefined;
   };
 
-/** The filter drops every other dot than the platform's, and would leave another name. */
+/** Brings the dot in a name into the platform's form first: the filter would drop any other, and so change the name. */
 const personNamed = (name: Text) => filterOcrData(cleanName(name ?? ''), '司机姓名');
 
 const readIdCard = (side: 0 | 1) => async (baseImg: string) =>
@@ -73,7 +76,7 @@ export const recognisers = {
     ({ name, classType, issuing_authority, valid_from, valid_to, issue_date }) => {
       const licenceClass = licenceClassOf(classType ?? '');
       return {
-        /** No field of the form: it is held against the name on the identity card. */
+        /** Not a field of the form: it is compared with the name on the identity card. */
         driverLicenseName: personNamed(name),
         certificationAuthority: issuing_authority ?? '',
         driverLicenseStrTime: day(valid_from),
@@ -177,7 +180,7 @@ function licenceClassOf(printed: string) {
   );
 }
 
-/** The kind is 0 for a vehicle, 1 for a trailer, 2 for either. A type that is not offered leaves the form's own. */
+/** The kind is 0 for a vehicle, 1 for a trailer, 2 for either. If the type is not offered, the form's own one stays. */
 function vehicleTypeOf({ vehicle_type }: DrivingLicenseOcr, kind = 1): { carType?: string; carTypeID?: string } {
   const { commonCarTypeList, handCarCarTypeList, carTypeList } = PickerDataStore;
   const type = [commonCarTypeList, handCarCarTypeList, carTypeList][kind]?.find(({ alias }) => alias === vehicle_type);
@@ -187,13 +190,13 @@ function vehicleTypeOf({ vehicle_type }: DrivingLicenseOcr, kind = 1): { carType
 /** Papers are read in tonnes and metres; the forms hold kilograms and millimetres. */
 const thousandfold = (value: number | Text, field: FieldType) => filterOcrData(unitChange(value), field);
 
-/** Often a month without a day. The form weighs it against the dates that it holds, with `getLaterDate`. */
+/** Often a month without a day. The form compares it with the dates that it has, by `getLaterDate`. */
 function inspectionDates(stamped: Text) {
   const date = dateIsValid(inChinese(stamped));
   return { drivinglicenseEndTime: date, annualReviewStrTime: date, annualReviewEndTime: date };
 }
 
-/** A month alone names no day. */
+/** The empty text for a date that is only a month. */
 function day(text: Text) {
   const date = dateIsValid(inChinese(text));
   return isMonthOnly(date) ? '' : formatDate(date);
@@ -207,7 +210,7 @@ function lastDay(text: Text) {
   return formatDate(readEndDate(dateIsValid(printed)));
 }
 
-/** Older licences state for how many years they hold. */
+/** Older licences state for how many years they are valid, not until when. */
 function licenceEnd(issued: Text, validTo: Text) {
   const years = /^(\d\d?)年$/.exec(inChinese(validTo))?.[1];
   if (!years) return lastDay(validTo);

@@ -1,14 +1,14 @@
 type Sent = Readonly<Record<string, unknown>>;
 
-/** The platform may hide a part of what others could read over the driver's shoulder: 张*, 370***********4519. */
+/** The platform may mask what others could read over the driver's shoulder, such as 张* or 370***********4519. */
 const isMasked = (value: unknown): value is string => typeof value === 'string' && value.includes('*');
 
-/** A value as it is to be shown, and as the record itself holds it. */
+/** The platform's display texts of a value, and the value itself. */
 const formsOf = (sent: Sent, key: string) => [sent[`${key}_Str`], sent[`${key}Show`], sent[key]];
 
 /**
- * The template's keys with the platform's values, in their form for display where it sends one. A masked one is none:
- * it would go back as the real value. Where the record itself is masked, the value is left out.
+ * Fills the template's keys with the record's values, as display texts where there are any. Masked texts are left out,
+ * because the form would send them back as the real values.
  */
 export function shownValues<Template extends object>(template: Template, record?: object | null): Template {
   if (!record) return template;
@@ -19,9 +19,9 @@ export function shownValues<Template extends object>(template: Template, record?
   return Object.fromEntries(values) as Template;
 }
 
-/** The value as others may read it, where the platform hides a part. */
+/** The masked text of a value, if the platform has masked it. */
 export const maskIn = (record: object, key: string) => formsOf(record as Sent, key).find(isMasked);
 
-/** What of a record can go back with others of its values changed. */
+/** The record without its masked values: what can be sent back when other values have changed. */
 export const withoutMasks = <Fields extends object>(record: Fields) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => !isMasked(value))) as Partial<Fields>;

@@ -18,11 +18,11 @@ const stateTexts = {
 
 /** The driver's place in a fleet: its leader, a member, or neither. */
 class CarTeam {
-  /** How far his own application to lead a fleet has got. */
+  /** How far the driver's own application to lead a fleet has got. */
   @observable accessor carTeamAuditState: AuditState = 'none';
-  /** Belongs to somebody's fleet: then the leader sees the bills. */
+  /** The driver belongs to somebody's fleet. Then its leader sees the bills, and not he. */
   @observable accessor isApplyCarTeam = false;
-  /** Drivers wait for the leader's answer. */
+  /** Drivers have applied to join the user's fleet, and wait for his answer. */
   @observable accessor isShowNew = false;
   private lastAnswered: AuditState = 'none';
   private readonly leaderLoader = new RecordLoader(
@@ -61,7 +61,7 @@ class CarTeam {
     return ApiTokenService.getToken() && (await this.leaderLoader.load()) ? this.lastAnswered : 'none';
   }
 
-  /** What concerns him: a leader his applicants, anybody else his membership. */
+  /** Loads what concerns the user: for a leader his applicants, for anybody else his membership. */
   load() {
     if (LoginStore.isDriverTeam) this.getAuditingCount();
     else this.selectDriverAddCarTeamStatus();

@@ -25,7 +25,8 @@ export const fleetChange = ({
   requestPromise: send,
   dealResponse: (answer) => (answer === false ? Toast.fail(refusal) : done()),
   async dealNoAnswer() {
-    // No doubt is kept: the next press may mean another row or the opposite decision, and a repeat does no harm.
+    // The runner does not remember the lost answer: the next press may mean another row or the opposite decision, and a
+    // change that is sent twice does no harm.
     const wasMade = await session.during(isMade().catch(() => undefined));
     if (wasMade) done();
     else if (wasMade === false) sayNotSubmitted();

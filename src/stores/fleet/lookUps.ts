@@ -5,7 +5,7 @@ import { WHOLE_LIST } from '@/net/endpoint';
 import { rowsOf } from '@/net/replies';
 import { AuthApi } from '@/net/services';
 
-/** The member no longer stands where his leader's list has shown him. */
+/** Whether the member's state is no longer the one that his leader's list has shown. */
 export async function hasMovedOn({ driverId, auditState }: TeamDriverRecord) {
   const members = await rowsOf(
     AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({ auditState, ...WHOLE_LIST }),

@@ -13,17 +13,17 @@ import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { CarTeamStore } from './CarTeamStore';
 import { fleetChange } from './fleetChange';
 
-/** A leader's row. His members' papers are drawn with the driver's dictionaries. */
+/** The row of a fleet's leader. The page shows his members' papers, which need the dictionaries of drivers. */
 export const clickMyCarTeam = requiringLogin(async () =>
   (await PickerDataStore.getDriverDictionaryData()) ? () => Actions.push('MyCarTeamPage') : undefined,
 );
 
-/** Any other driver's row. */
+/** The row of any other driver. */
 export function handleApplyCarTeam() {
   if (AuthStateStore.isCanSkip()) Actions.push('MyAddCarTeamPage');
 }
 
-/** The application to lead a fleet. It is asked on this page, which closes once it is filed. */
+/** Asks whether the driver wants to apply to lead a fleet. `page` closes once the application is filed. */
 export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
   if (!AuthStateStore.isAuthed)
     AuthStateStore.sayNotCertified('appDriverHint:toast.set143' /* 需要先完成司机认证，才能申请车队长 */);

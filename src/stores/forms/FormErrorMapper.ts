@@ -1,13 +1,13 @@
 import type { Failure } from 'orvik-app-basic-module';
 
-/** What is read of a form's row to tell whether an error is about it. */
+/** The parts of a form's row that tell whether an error is about it. */
 export interface NamedRow {
   name?: string;
   serverName?: string;
   label?: string;
 }
 
-/** A complaint of the server, laid onto a row. */
+/** An error of the platform that belongs to a row. */
 export interface FormRowError {
   serverName: string;
   errMsg: string;
@@ -18,7 +18,7 @@ const withLabel = (message: string, member: string, { label }: NamedRow) =>
   message.replace(member, () => label ?? member);
 
 export const FormErrorMapper = {
-  /** The errors of the rows. Those that no row can carry, about a nested record for instance, become one message. */
+  /** Gives the errors that belong to rows. The others, such as those of a nested record, are told in one message. */
   dealCatch(failure: Failure, rows: readonly NamedRow[]): FormRowError[] {
     const rowErrors: FormRowError[] = [];
     const nested: string[] = [];

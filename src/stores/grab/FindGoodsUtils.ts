@@ -1,7 +1,7 @@
 import { t } from '@/i18n/I18nManager';
 import type { DriverScrambleStatus, GoodsRecord, ScrambleOrder } from '@/model/api';
 
-/** In these states of his earlier offer a driver may make another. */
+/** If the driver's earlier offer is in one of these states, he may make another. */
 const openStatuses: readonly (DriverScrambleStatus | undefined)[] = [
   'none',
   'bidders',
@@ -21,8 +21,8 @@ const takesBids = ({ scrambleClass, scrambleType }: ScrambleOrder) =>
   scrambleClass === 'biddingPrice' && (scrambleType === 'none' || scrambleType === 'scrambleHasPrice');
 
 /**
- * What the lists and the hub need to know of taking an order; it comes with the start, so it stays small.
- * The choices of one taking are a `Grab`, which ends with its page: there is nothing here to be cleared.
+ * What the lists and the hub need to know about taking an order. It is loaded at the start of the client, so it stays
+ * small. What a driver chooses for one order is in a `Grab`, so there is nothing to reset here.
  */
 export const FindGoodsUtils = {
   /** The driver has a bid standing on the order. */

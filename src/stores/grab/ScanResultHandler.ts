@@ -6,13 +6,13 @@ let atGate = 0;
 
 /** The one way in for goods that a link or a scanned code names. */
 export const ScanResultHandler = {
-  /** Opens the goods, unless he is at them already. An earlier page of theirs would answer the same events. */
+  /** Opens the goods, unless the driver sees them already. An older page of theirs closes: it hears the same events. */
   async queryIsOverdue(billCode: string) {
     atGate++;
     const isBlocked = await dealUnLogin();
     atGate--;
     const shown = Actions.currentParams;
-    // Their page from his history has no button.
+    // The page that opens from the driver's history has no button to take the goods.
     if (isBlocked || (subjectOf(shown) === billCode && shown.isShowBtn !== false)) return;
     Actions.closeAll('SourceOfGoodsPage', (params) => subjectOf(params) === billCode);
     Actions.push('SourceOfGoodsPage', { billCode, findGoods: true });

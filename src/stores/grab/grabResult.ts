@@ -8,16 +8,19 @@ import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { GlobalModalStore } from '@/shell/modals/notices';
 
-/** Every way out of the result's page leads to the main screen. Who is busy elsewhere keeps what he has typed there. */
+/**
+ * The result page opens only over these scenes. It always leads on to the main screen, and a driver who is busy on
+ * another page would lose what he has typed there.
+ */
 const leadToResult: readonly (SceneKey | undefined)[] = ['MainScreen', 'SourceOfGoodsPage', 'GrabOrderSurePage'];
 
-/** After a failure mostly because others have been quicker. */
+/** Reloads the goods on offer. After a failed grab that is needed, since others have mostly been quicker. */
 export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
 
-/** In ms. The client hears of a success in several ways, and in all of them within this time. */
+/** In ms. The client may hear of one success in several ways, and then hears of it in all of them within this time. */
 const ALL_HEARD_WITHIN = 15_000;
 
-/** When the driver last read of a success. */
+/** When the driver was last told of a success. */
 let shownAt = 0;
 
 session.register({
@@ -26,20 +29,22 @@ session.register({
   },
 });
 
-/** Whether he has read of a success since that moment, or so shortly before it that one heard of then is the same. */
+/**
+ * Whether the driver has been told of a success after `heardAt`, or so shortly before it that both are the same one.
+ */
 export const wasShownAbout = (heardAt: number) => heardAt - shownAt < ALL_HEARD_WITHIN;
 
 export function noteShown() {
   shownAt = Date.now();
 }
 
-/** For a grab of the driver's own, paid or not. Of which order is not always known. */
+/** Tells the driver that his own grab has succeeded, paid or not. The client does not always know for which order. */
 export function showGrabbed(orderId?: string) {
   noteShown();
   announceWaybill();
   const show = () => showResult(orderId);
   if (GlobalModalStore.isCanShowGlobalModal) show();
-  // The start, and an advert after it, would take the page along.
+  // While the client starts or shows its advert, the result page would close together with these.
   else inBackground(session.during(when(() => GlobalModalStore.isCanShowGlobalModal)), show);
 }
 
@@ -48,7 +53,7 @@ export const subjectOf = ({ item, billCode = item?.id }: { item?: { id?: string 
 
 function showResult(orderId?: string) {
   const areOthers = (params: object) => orderId !== undefined && (subjectOf(params) ?? orderId) !== orderId;
-  // Whoever looks at other goods by now, or bids for them, would take it for a success with those.
+  // A driver who looks at other goods by now, or bids for them, would think that he has got those.
   const isAmongOthers = areOthers(Actions.currentParams);
   Toast.success(
     t(
@@ -59,7 +64,7 @@ function showResult(orderId?: string) {
   );
   if (!isAmongOthers && leadToResult.includes(Actions.currentScene))
     Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
-  // The confirmation would invite him to pay and to grab once more, if only by its open dialog.
+  // An open confirmation page, or its dialog, would invite the driver to pay and to grab once more.
   Actions.closeAll('GrabOrderSurePage', (params) => !areOthers(params));
 }
 
@@ -75,7 +80,7 @@ export function showFailure(message: string, isTransfer: boolean) {
   );
 }
 
-/** The goods have become fewer, and the tasks more. */
+/** Reloads the lists: there are fewer goods on offer, and the driver has a new waybill. */
 export function announceWaybill() {
   refreshGoods();
   AppEventEmitter.emit('PerformTasks');

@@ -8,13 +8,13 @@ import { finishOrFail, type RequestPair } from '@/shell/base/RequestRunner';
 import { isOtherDriver } from '@/stores/certification/certification';
 import { findWaybill, listWaybills } from '@/stores/waybill/findWaybill';
 
-/** Far more than ever wait for one driver. */
+/** Far more waybills than ever wait for one driver's answer. */
 const ALL_OFFERS = 200;
 
-// Whoever has opened the waybill need not be the list of offers.
+// The page may have been opened from elsewhere than the list of offers, which must reload, too.
 const refreshLists = () => AppEventEmitter.emit('PerformTasks');
 
-/** Refuses an assigned waybill. For `runnerOf` it; `leave` closes the pages about it. */
+/** Refuses an assigned waybill. To be run by `runnerOf` the waybill. `leave` closes the pages about it. */
 export function refuseOffer(billId: string, refusedCause: string, leave: () => void): RequestPair {
   const finish = () => {
     refreshLists();
@@ -38,7 +38,7 @@ async function isStillOffered(waybillId: string) {
   return offers.some(({ id, driverId }) => id === waybillId && !isOtherDriver(driverId));
 }
 
-/** Hands a waybill to another driver, and to a vehicle if one is chosen. For `runnerOf` it, too. */
+/** Hands a waybill to another driver, and to a vehicle if one is chosen. To be run by `runnerOf` the waybill, too. */
 export function transferTo(
   { id, billCode = '' }: Pick<ConsignmentDetail, 'id' | 'billCode'>,
   to: Omit<ChangeDriverInput, 'consignmentId'>,
@@ -51,12 +51,12 @@ export function transferTo(
     leave();
   };
   return {
-    // Another vehicle for the same driver is another wish, too.
+    // A transfer to the same driver with another vehicle is another request.
     doubtKey: JSON.stringify(body),
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
-    // The platform may mean the chosen driver, and not the waybill.
+    // If the platform says that something has gone, it may mean the chosen driver, and not the waybill.
     hasGone: async () => !(await look()),
     dealRefusal: (hasGone) => (hasGone ? finish() : refreshLists()),
     async dealNoAnswer() {
@@ -66,7 +66,7 @@ export function transferTo(
       const hasTrailer = (now?.trailerPlateNumber || '') === (to.trailerPlateNumber || '');
       const isCarried = !to.plateNumber || (hasVehicle && hasTrailer);
       finishOrFail(!now || (now.driverId === to.driverId && isCarried), () => {
-        // The leader may only have pressed again to ask after it, and would read no more than that he is to check it.
+        // Without this toast, a leader who pressed again to learn the result would only read that he should check it.
         Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
         finish();
       });

@@ -9,12 +9,12 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { findGoods } from './findGoods';
 import { showGrabbed } from './grabResult';
 
-/** In ms from the driver's return. WeChat has the money before the platform books it. */
+/** In ms from the driver's return, to look for his grab. WeChat has the money before the platform books it. */
 const INTERVAL = 2_000;
 const DEADLINE = 10_000;
 /** In ms from when WeChat was opened. What has been paid is booked by then. */
 const BOOKED_WITHIN = 1_800_000;
-/** In ms from then, too. The platform may never say how the order stands. */
+/** In ms from then, too. After that the client gives up, since the platform may never say how the order stands. */
 const LONGEST_DOUBT = 86_400_000;
 
 const standing: readonly (DriverScrambleStatus | undefined)[] = ['priced', 'winning', 'assginTurcked'];
@@ -28,27 +28,27 @@ export interface Payment {
   /** When the driver had made his last offer for the order, if any. A paid grab makes a newer one. */
   driverTime?: string;
   openedAt: number;
-  /** He has tried to take the order for nothing since, so his newest offer tells nothing of this payment. */
+  /** The driver has since tried to take the order without paying, so a newer offer does not prove this payment. */
   isObscured?: boolean;
 }
 
-/** The payments that may have been made or not. An order has several if he was warned and opened WeChat again. */
+/** Payments that may have been made or not. An order has several if the driver was warned and opened WeChat again. */
 const open = new Map<Payment, OutcomeTracker<true>>();
 
 /**
- * When WeChat was opened for the payments of whose grabs the driver has read. It may tell of them once more, whenever he
- * presses its button, and he may have logged in anew before.
+ * The payments of whose grabs the driver has been told, by the time at which WeChat was opened. WeChat may report one
+ * again whenever he presses its button, even after a new login.
  */
 const told = new Set<number>();
 
 const openFor = (orderId: string) => [...open.keys()].filter((payment) => payment.orderId === orderId);
 
 /**
- * The mini program grabs for the driver once he has paid. If he comes back by the phone's own way, WeChat says nothing,
- * and what the platform pushes meanwhile is lost.
+ * WeChat's mini program makes the grab once the driver has paid. If he comes back without pressing its button, WeChat
+ * reports nothing, and what the platform has pushed meanwhile is lost.
  */
 export const paidGrabs = {
-  /** As WeChat opens, for the order as it stands then. */
+  /** To be called when WeChat opens, with the order as it is then. */
   begin({ id: orderId, driverTime }: ScrambleOrder) {
     const payment = { orderId, driverTime, openedAt: Date.now() };
     follow(payment);
@@ -68,19 +68,19 @@ export const paidGrabs = {
   lookForAll,
   seeAll,
 
-  /** Before he takes the order in a way that costs nothing. */
+  /** To be called before the driver takes the order without paying. */
   obscure(orderId: string) {
     for (const payment of openFor(orderId)) payment.isObscured = true;
     store();
   },
 
-  /** Before he takes the order as it stands now. Says whether he has paid for it already, of which he then reads. */
+  /** To be called before the driver takes the order. Says whether he has paid for it already, and then tells him so. */
   isFound: (order: ScrambleOrder) => openFor(order.id).some((payment) => isMade(payment, order) && succeed(payment)),
 
   succeed,
 };
 
-/** He has paid, and reads of his grab, if he has not yet. Says whether he has by now. */
+/** The driver has paid. Tells him of his grab, unless he knows of it. Says whether he has been told by now. */
 function succeed(payment: Payment | undefined) {
   if (payment && open.has(payment)) {
     const payments = openFor(payment.orderId);
@@ -102,10 +102,10 @@ function follow(payment: Payment) {
   open.set(payment, outcome);
 }
 
-/** Whether its order shows by now that it was made. Fails when the order cannot be seen. */
+/** Whether the order shows by now that the payment was made. Fails if the order can't be loaded. */
 const isShown = async (payment: Payment) => isMade(payment, await findGoods(payment.orderId));
 
-/** The order then has a newer offer of his than when WeChat was opened. If it has none in time, he has not paid. */
+/** Whether the order has a newer offer of the driver's than when WeChat opened. Without one in time he has not paid. */
 function isMade(payment: Payment, order: ScrambleOrder | undefined) {
   const { driverTime, isObscured } = payment;
   const hasOffer = hasStandingOffer(order) && order?.driverTime !== driverTime;
@@ -123,7 +123,7 @@ function end(...payments: (Payment | undefined)[]) {
 
 const storageKey = () => `${StorageKeys.PAID_GRABS}-${LoginStore.mobile}`;
 
-/** Many a phone ends the client while WeChat is open. The record is the driver's, so a log-out leaves it. */
+/** Stored, since many phones end the client while WeChat is open. It is the driver's own, so a log-out leaves it. */
 const store = () => void StorageUtil.saveObjectData(storageKey(), [...open.keys()]);
 
 function restore() {
@@ -138,12 +138,14 @@ async function lookForAll() {
   await Promise.all([...open.values()].map((outcome) => outcome.start()));
 }
 
-/** Looks at every order in doubt once, and tells of each grab that it shows. Fails when one cannot be seen. */
+/**
+ * Loads every order in doubt once, and tells the driver of each grab that it shows. Fails if an order can't be loaded.
+ */
 async function seeAll() {
   await Promise.all([...open.keys()].map(async (payment) => (await isShown(payment)) && succeed(payment)));
   return true;
 }
 
-// A waybill that is announced may come from any of them.
+// A new waybill may come from any of these payments.
 for (const event of ['return', 'foreground', 'PerformTasks'] as const) AppEventEmitter.addListener(event, lookForAll);
 session.register({ open: restore, reset: () => open.clear() });

@@ -28,17 +28,17 @@ export function receiveGrabResult(message: unknown) {
   else showFailure(message, false);
 }
 
-/** In ms. An order may show a grab some time after its push: after a sooner look he would read of it twice. */
+/** In ms. An order shows a grab some time after its push. After a sooner look the driver would be told twice. */
 const LOOK_EVERY = 10_000;
-/** In ms from the push. An order in doubt may be out of sight for a while, or for good. */
+/** In ms from the push. Then the driver is told in any case: an order in doubt may not load for a while, or ever. */
 const TOLD_WITHIN = 60_000;
 
 /**
- * The platform tells of a success, but not for which order. One that the driver has paid for soon shows his grab, and he
- * reads of it from there. If none does he is told all the same, unless he has just read of one: that was this one.
+ * The platform's push does not say which order was grabbed. If the driver has paid for one, that order soon shows his
+ * grab, and `paidGrabs` tells him. If none does he is told here, unless he has just been told: that was this one.
  */
 export function hearOfSuccess(heardAt: number, tell = showGrabbed) {
-  // His waybill need not wait for the words. This also starts the search for what he has paid for.
+  // The lists reload at once, before the driver is told. This also starts the search for orders that he has paid for.
   announceWaybill();
   const tellNews = () => {
     if (!wasShownAbout(heardAt)) tell();

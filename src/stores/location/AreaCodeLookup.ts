@@ -6,7 +6,7 @@ const CITY_DISTRICTS = '市辖区';
 const parentWith = (code: string, nodes: readonly AreaTreeNode[] = []) =>
   nodes.find((node) => node.code === code && node.childrens?.length);
 
-/** The platform's ids and the name of the area with a six-digit division code; empty from where it is not known. */
+/** The platform's ids and the name of the area with this six-digit division code. What is not known is empty. */
 export function getGuidByAd(code: string) {
   const province = code.length === 6 ? parentWith(`${code.slice(0, 2)}0000`, AreaStore.getArea()) : undefined;
   const city = parentWith(`${code.slice(0, 4)}00`, province?.childrens);

@@ -11,7 +11,7 @@ const NOT_SERVED = '台湾省';
 /** Provinces, their cities and districts; kept for the next run. */
 class Areas {
   tree: readonly AreaTreeNode[] = [];
-  /** By the phone's clock; 0 when the next login or start is to ask for it. */
+  /** When the tree was downloaded, by the phone's clock. With 0 the next login or start downloads it again. */
   private cameAt = 0;
   private readonly loader = new RecordLoader(
     () => AuthApi.getAreaService().getTreeArea(),
@@ -36,7 +36,7 @@ class Areas {
     this.noteAge(Date.now());
   }
 
-  /** A download that was faster stays. */
+  /** Reads the stored tree, unless a download was faster. */
   async getAreaFromStore() {
     const [tree, cameAt] = await Promise.all([
       StorageUtil.getObjectData<AreaTreeNode[]>(StorageKeys.AreaKey).catch(() => '' as const),
@@ -51,13 +51,13 @@ class Areas {
     void this.loader.load();
   }
 
-  /** It is large, and seldom changes. At a start the first cards do not wait for it to be read. */
+  /** The tree is large and seldom changes, so it is downloaded once a day. A start's first cards do not wait for it. */
   async renewOld() {
     if (!this.isAreaFromStore()) await this.getAreaFromStore();
     if (Math.abs(Date.now() - this.cameAt) > A_DAY) this.download_city();
   }
 
-  /** The next login asks for it anew. */
+  /** Makes the next login download the tree again. */
   expire() {
     this.noteAge(0);
   }

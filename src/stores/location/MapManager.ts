@@ -5,7 +5,7 @@ import { type Place, unknownPlace } from './place';
 
 type Point = [longitude: number, latitude: number];
 
-/** Modules say "no fix" with the smallest number there is, as a number or as a text. */
+/** Some modules report the smallest number there is, or its text, when they have found no position. */
 const NEXT_TO_ZERO = 1e-6;
 
 /** One provider for each map channel. Where its vendor's module is not linked, the phone's own position serves. */

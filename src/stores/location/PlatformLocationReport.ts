@@ -13,10 +13,10 @@ import type { Place } from './place';
 type Report = (config: ReportingConfig) => void;
 
 interface Reporting {
-  /** What waits for the enterprise's codes, in the order in which it is due. */
+  /** The reports that wait for the enterprise's codes, in the order in which they are due. */
   reports: Map<'start' | 'resume' | 'stop', Report>;
   loader: RecordLoader<ReportingConfig | undefined>;
-  /** Begun or taken up again in this run, and not ended since. */
+  /** The report was begun or resumed since the client started, and has not ended since. */
   isRunning: boolean;
 }
 
@@ -56,10 +56,10 @@ export const PlatformLocationReport = {
   },
 };
 
-/** No report is made without the real codes: while they cannot be read it waits, and they are asked for again. */
+/** A report waits until the enterprise's codes are known. If they can't be loaded, the client asks for them again. */
 function whenConfigured(id: string, kind: 'start' | 'resume' | 'stop', report: Report) {
   const reporting = reportingOf(id);
-  // What is due again is due last.
+  // A report that is due once more moves to the end.
   reporting.reports.delete(kind);
   reporting.reports.set(kind, report);
   reporting.isRunning = kind !== 'stop';
@@ -108,7 +108,7 @@ const route = (waybill: ConsignmentDetail) => ({
   endLatitude: text(waybill.uploadReceivingLatitude),
 });
 
-/** What the position does not tell is taken from the route's end at which the driver is meant to be. */
+/** What the position lacks is taken from the place where the driver should be: that of loading or of unloading. */
 function whereabouts({ adcode, province, city, district, address, longitude, latitude }: Place, districtCode: string) {
   const area = getGuidByAd(districtCode);
   return {

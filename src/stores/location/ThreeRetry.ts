@@ -34,11 +34,11 @@ const thrice: Schedule = { retries: [1500, 3000], deadline: 6000 };
 const anyKnown: Wish = { isFresh: false, tag: 'other' };
 /** For the first list: distances that are roughly right at once are worth more than exact ones later. */
 const fromToday: Wish = { ...anyKnown, maxAge: 12 * 3_600_000 };
-/** How long a list waits on a phone which knows no position that will do. */
+/** How long a list waits if the phone has no recent position. */
 const PATIENCE = 1000;
 /** How long lists use a position before a newer one is sought for the next. */
 const KNOWN_FOR = 30_000;
-/** A truck on the road is elsewhere by then, and its distances would mislead. */
+/** After this time a truck on the road is elsewhere, and distances from its old position would mislead. */
 const MOVED_AFTER = 10 * 60_000;
 
 const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE));
@@ -49,7 +49,7 @@ const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resol
  */
 class Positions {
   private known: Place | undefined;
-  /** When a search has found `known`. As long as none has, nobody waits for a newer position. */
+  /** When a search has found `known`. Until one has, no list waits for a newer position. */
   private foundAt = Number.NaN;
   private soughtAt = 0;
   private newer: Promise<unknown> | undefined;
@@ -65,8 +65,8 @@ class Positions {
   }
 
   /**
-   * Tries three times, while the lists that wait go on after a second: what comes later serves the next one. A driver
-   * who has left them for another page does not hear that it was in vain.
+   * Tries three times. The lists wait for a second only, and a later position serves the next list. A driver who has
+   * opened another page meanwhile is not told of a failure.
    */
   async locationRetry() {
     if (!consent.isGranted) return unknownPlace;
@@ -92,16 +92,21 @@ class Positions {
     return this.known;
   }
 
-  /** Without the reason he would only read that he is not where he stands. Once a run is enough. */
+  /**
+   * If the driver has allowed only a rough position, the platform may refuse him, saying that he is not at the site.
+   * This tells him the reason, once in each run.
+   */
   private explainRoughness() {
     if (!locators.isRough || this.hasExplained) return;
     this.hasExplained = true;
     showPushModal(t('labels.roughPosition' /* 您只允许了大致位置，系统可能认为您不在现场。请在… */));
   }
 
-  /** The first attempt that delivers wins; nothing when none has in time. A later one still serves the next list. */
+  /**
+   * The first attempt that finds a position wins; nothing if none does in time. A later one still serves the next list.
+   */
   private seek(wish: Wish, { retries, deadline }: Schedule) {
-    // One from today may be hours old, so the second list has a newer one sought.
+    // This search may give a position that is hours old, so the next list starts a search for a newer one.
     this.soughtAt = wish === fromToday ? 0 : Date.now();
     return new Promise<Place | undefined>((resolve) => {
       const end = (place?: Place) => {
@@ -118,12 +123,12 @@ class Positions {
             end(place);
           },
           (reason) => {
-            // Who has refused needs no word about a failure, nor the advice to try again.
+            // A driver who has refused to be positioned is not told of a failure, nor advised to try again.
             if (reason === ('refused' satisfies Refused)) end(unknownPlace);
             else if (retries.length === 0) end();
           },
         );
-      // The phone may still be asking the driver: what he posts must not go out without the position that he then allows.
+      // The phone may still be asking the driver for permission. What he posts then waits, so that it has his position.
       const giveUp = () => (locators.question ? locators.question.then(startAnew, startAnew) : end());
       const startAnew = () => void timers.push(setTimeout(giveUp, deadline));
       const timers = [...retries.map((delay) => setTimeout(attempt, delay)), setTimeout(giveUp, deadline)];

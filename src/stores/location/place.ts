@@ -13,7 +13,7 @@ export interface Place {
   adcode: string;
 }
 
-/** What every failure gives. */
+/** The result when no position was found. */
 export const unknownPlace: Place = {
   country: '',
   province: '',

@@ -4,8 +4,8 @@ import { AuthApi } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
 
 /**
- * Keeps a request that was refused for its position in the platform's log, where a dispute can look it up. Unless it is
- * sent once more, a driver without a position is told how to allow it.
+ * Writes a request that was refused for its position into the platform's log, for disputes. If it is not sent again, a
+ * driver without a position is told how to allow it.
  */
 export function sendLog(
   failure: unknown,
@@ -14,7 +14,8 @@ export function sendLog(
   isFinal = true,
 ) {
   if (!Failure.is(failure, 'tooFar')) return;
-  // The refusal only says that he is not where he stands. Whoever has refused his position for good is not asked again.
+  // The platform only says that the driver is not at the site. If he has refused his position for good, the phone does
+  // not ask him again.
   if (isFinal && request.longitude === undefined)
     Toast.fail(t('labels.noPosition' /* 没有取得您的位置，系统可能认为您不在现场。请打开… */));
   if (!businessKey || !DriverAuthStore.isAuthed) return;

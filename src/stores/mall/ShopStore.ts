@@ -12,7 +12,7 @@ import { isSafeSource } from '@/utils/isSafeSource';
 /** The web shop, which the driver enters with his account. */
 class Shop {
   @observable accessor shopUrl = '';
-  /** Whether the address is on its way; undefined before this driver's shop has been asked for. */
+  /** Whether the shop's address is being loaded. Undefined before this driver's shop has been asked for. */
   @observable private accessor loading: boolean | undefined;
 
   /** Nothing while there is a shop to show. */
@@ -20,7 +20,10 @@ class Shop {
     return this.shopUrl ? undefined : { hasFailed: !this.loading, retry: () => this.getShopUrl() };
   }
 
-  /** For a page that was opened without a press on its tab, perhaps before the driver's record has come. Can be ended. */
+  /**
+   * Loads the shop for a page that was opened without a press on its tab. Waits for the driver's record if needed; the
+   * returned function ends that.
+   */
   askOnce() {
     return when(
       () => Boolean(LoginStore.userInfo.accountName),
@@ -35,7 +38,7 @@ class Shop {
     this.loading = true;
     const account = LoginStore.userInfo.accountName;
     const request = AuthApi.getLoginService().autoLogin({ account, token: ApiTokenService.getToken() });
-    // A failure leaves the page that is shown; an answer without a usable address takes it away.
+    // After a failure the shop that is shown stays. An answer without a usable address removes it.
     const address = request.then((url) => (isSafeSource(url ?? '') ? url : '')).catch(Failure.tell);
     inBackground(session.during(address), (url) => {
       this.settle(url);

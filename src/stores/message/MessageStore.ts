@@ -15,7 +15,7 @@ export interface NewsListItem extends Partial<MessageListItem> {
   time: string;
 }
 
-/** The platform tells an announcement's time without its milliseconds, so another one may still come in this second. */
+/** An announcement's time comes without milliseconds, so another one may still follow in the present second. */
 const endOfLastSecond = (time: Date) => Math.floor(time.getTime() / 1000) * 1000 - 1;
 
 const countUnread = () => BillReview.getMessageService().getNoReadNumber('app');
@@ -28,9 +28,9 @@ class Unread {
   @observableRef accessor newsList: readonly NewsListItem[] = [];
 
   private readonly messagesLoader = new RecordLoader(countUnread, (count) => this.set({ isShowBadge: count > 0 }));
-  /** He has heard of all announcements up to this time, in ms. The platform counts only unread messages, not these. */
+  /** The driver knows of all announcements up to this time, in ms. The platform counts only messages, not these. */
   private heardUntil = 0;
-  /** Never takes the dot away: it may be an announcement's. */
+  /** Only sets the red dot, and never removes it: it may stand for an announcement. */
   private readonly missedLoader = new RecordLoader(
     async () => {
       const asked = now();
@@ -60,7 +60,7 @@ class Unread {
     void this.messagesLoader.load();
   }
 
-  /** After a time without pushes. */
+  /** Called after a time without pushes: asks for what was missed. */
   catchUp() {
     void this.missedLoader.load();
     this.hasNewFeedMessage();
@@ -70,7 +70,7 @@ class Unread {
     void this.feedbackLoader.load();
   }
 
-  /** For a login: from now on he hears of announcements. */
+  /** Called at a login: from now on the driver is told of new announcements. */
   open() {
     this.heardUntil = endOfLastSecond(now());
     this.getNotReadMessageNum();
@@ -93,7 +93,7 @@ class Unread {
     inBackground(BillReview.getMessageService().readMessage([id]), () => this.getNotReadMessageNum());
   }
 
-  /** The notices go at once: the platform does not know of them. */
+  /** Empties the list at once: the platform does not know which pushed announcements are unread. */
   async readAllMessageNum() {
     this.set({ newsList: [] });
     await BillReview.getMessageService().readAll('app');

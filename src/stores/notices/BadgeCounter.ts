@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 
-/** How much waits behind the inner tabs of a screen. A badge that is drawn later still finds its count. */
+/** The counts on the inner tabs of a screen. Kept here, so that a badge that is drawn later still finds its count. */
 class Badges {
   readonly counts = observable({ receiptPage: 0, taskPage: 0, driverListBadge: 0, carListBadge: 0 });
 

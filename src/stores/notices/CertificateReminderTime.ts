@@ -16,7 +16,7 @@ export const CertificateReminderTime = {
   saveCertificatesReturnLocalTime: () =>
     StorageUtil.saveStringData(ofAccount(StorageKeys.certificatesReturnKey), formatDate(now())),
 
-  /** After a new submission: the next sending back is told at once, even on the same day. */
+  /** Called after a new submission. If that is sent back, too, the driver is reminded at once, even on the same day. */
   deleteCertificatesReturnLocalTime: () => StorageUtil.clearData(ofAccount(StorageKeys.certificatesReturnKey)),
 
   saveExpiredDocumentsTime: () =>

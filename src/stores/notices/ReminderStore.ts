@@ -9,7 +9,7 @@ import { CertificateReminderTime } from './CertificateReminderTime';
 
 /** What the driver must be told about his certification, his papers and his vehicles. */
 class Reminders {
-  /** His certification was sent back, and he has not closed the reminder today. */
+  /** The driver's certification was sent back, and he has not closed the reminder today. */
   @observable accessor isCertificateReturn = false;
   @observable accessor isCarDisable = false;
   @observableRef accessor carDisableList: readonly CarDisabledItem[] = [];
@@ -28,10 +28,14 @@ class Reminders {
     return this.expireTips !== '';
   }
 
-  /** He has begun his certification and not handed it in, or it was refused. A ship owner has another one. */
+  /**
+   * The driver has begun his certification but not submitted it, or it was refused. Not for ship owners, who have
+   * another one.
+   */
   @computed get isShowAuthTips() {
     const { auditState, record } = DriverAuthStore;
-    // Known before his record comes. Whoever was refused as a ship owner may have handed in a driver's papers since.
+    // From the user record, which comes before the ship owner's. Only `isBegun` depends on it: a refused ship owner may
+    // have submitted a driver's papers since.
     const { shipOwnerState = 'none' } = LoginStore.userInfo;
     const isBegun = auditState === 'none' && Boolean(record?.timestamp) && shipOwnerState === 'none';
     return (isBegun || auditState === 'auditReject') && AuthStateStore.isDriverRole && !this.isClickAuthModal;
@@ -53,7 +57,7 @@ class Reminders {
     void this.expiryLoader.load();
   }
 
-  /** No start asks for this: a driver who has disabled a vehicle himself would be told of it every time. */
+  /** Not called at the start: a driver who has disabled a vehicle himself would be told of it every time. */
   getDisableReasonCar() {
     inBackground(
       AuthApi.getCarService().getDisableReasonCar(),

@@ -19,12 +19,12 @@ import { numberIs } from '@/utils/values';
 const SUCCESS_SECONDS = 8;
 
 /**
- * The contracts that the platform wants signed again. The first is asked for, then the next. Their bill codes stay stored
- * under the driver's phone until then.
+ * The contracts that the platform wants signed again. The driver is asked for one after the other. Until he has signed
+ * them, their bill codes stay stored under his phone number.
  */
 class ContractsToSign {
   @observableRef private accessor billCodes: readonly string[] = [];
-  /** What the notice says once a try has ended in vain. */
+  /** What the notice says after a failed try. */
   @observable private accessor failure = '';
   @observable private accessor isTried = false;
 
@@ -37,14 +37,14 @@ class ContractsToSign {
   }
 
   /**
-   * Once a try was in vain: a signing service that is down must not keep the driver from his work. To leave the signing
-   * page counts, too, since nobody can tell whether it has loaded.
+   * True after a failed try: a signing service that is down must not keep the driver from his work. To leave the
+   * signing page counts as a try, too, since nobody can tell whether it has loaded.
    */
   @computed get canBePutOff() {
     return this.isTried && !runnerOf('contract').isRunning;
   }
 
-  /** Until the next start, or a return after a longer absence: all stay stored, and then another one has its turn. */
+  /** Puts all contracts off until the next start, or a return after a longer absence. Then another one comes first. */
   readonly putOff = () => {
     const [first = '', ...others] = this.billCodes;
     store([...others, first]);
@@ -55,14 +55,14 @@ class ContractsToSign {
     inBackground(readStored(), (stored) => this.keep([...this.billCodes, ...stored, billCode]));
   }
 
-  /** What was pushed while the client was closed is lost, but the platform's message about the waybill has stayed. */
+  /** Called when the driver opens a message about a waybill: a push about its contract may have been lost. */
   checkWaybill(sysCode: string) {
     inBackground(isStillNeeded(sysCode), (isNeeded) => {
       if (isNeeded === true) this.handleSignAgreementAgain(sysCode);
     });
   }
 
-  /** Asks again for what was put off, or what an earlier run or login has left unsigned. */
+  /** Asks again for contracts that were put off, or left unsigned in an earlier run or login. */
   restore() {
     if (session.isOpen) inBackground(readStored(), (stored) => this.ask(...this.billCodes, ...stored));
   }
@@ -78,7 +78,7 @@ class ContractsToSign {
     return this.run(billCode, steps, t('appDriverHint:toast.loading' /* 加载中··· */));
   }
 
-  /** Without bill codes nothing is asked for. */
+  /** Asks the driver for these contracts. Without any, the notice goes away. */
   @action ask(...billCodes: readonly string[]) {
     const [before] = this.billCodes;
     this.billCodes = [...new Set(billCodes)].filter(Boolean);
@@ -108,7 +108,8 @@ class ContractsToSign {
         this.setFailure();
         this.checkSignature(billCode, id);
       },
-      // A browser does not tell whether he has signed on a page of another origin. Mostly he has not, and knows it.
+      // A browser does not tell whether the driver has signed on a page of another origin. Mostly he has not, and knows
+      // it. So no failure is shown.
       onBack: () => this.checkSignature(billCode, id),
     });
   }
@@ -135,7 +136,7 @@ class ContractsToSign {
         await steps();
       } catch (reason) {
         if (Failure.is(reason, 'dropped')) throw reason;
-        // An earlier answer may have been lost: then it is signed, and the platform refuses a second signature.
+        // An earlier answer may have been lost: then the contract is signed, and can't be signed a second time.
         if ((await isStillNeeded(billCode)) === false) return this.finish(billCode);
         // Nothing is left to sign.
         if (Failure.is(reason, 'gone')) this.close(billCode);
@@ -167,7 +168,7 @@ function store(billCodes: readonly string[]) {
   void (billCodes.length > 0 ? StorageUtil.saveStringData(mobile, billCodes.join()) : StorageUtil.clearData(mobile));
 }
 
-/** Whether the platform wants the contract of this waybill signed again. Nothing when it does not say so. */
+/** Whether the platform wants the contract of this waybill signed again. Undefined if it does not answer. */
 async function isStillNeeded(sysCode: string) {
   const check = BillReview.getAgreementService().diverBeginSignAgreementAgain({ sysCode });
   const answer = await session.during(check.catch(() => undefined));
@@ -180,7 +181,7 @@ async function findSigningPage(consignmentId: string) {
   return url;
 }
 
-/** For the `catch` of a step: after the platform's reason he reads which one has failed. */
+/** For the `catch` of a step: tells the driver the platform's reason, and which step has failed. */
 const naming = (text: TextKey) => (reason: unknown) => {
   const failure = Failure.of(reason);
   tellWithReason(failure, t(text, { err: '' }));

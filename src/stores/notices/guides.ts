@@ -14,11 +14,11 @@ const STORAGE_KEY = 'guideList';
 const nowhere: Frame = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
 
 interface Guide extends GuideTarget {
-  /** The scene and tab that it points into; none for the guide to the tabs, which all tabs show. */
+  /** The scene and tab that the guide points into. Undefined for the guide to the tabs, which every tab shows. */
   place: string | undefined;
 }
 
-/** Nobody is led to a certification that he has handed in, or may have, nor a ship owner to a driver's. */
+/** No guide leads a driver to a certification that he has submitted, or may have, nor a ship owner to a driver's. */
 function isOfUse({ guideType }: GuideTarget) {
   const { DriverItem, CarItem } = GuideType;
   const papers = guideType === DriverItem ? DriverAuthStore : guideType === CarItem ? CarAuthStore : undefined;
@@ -40,12 +40,12 @@ class Guides {
   }
 
   @action show(target: GuideTarget) {
-    // The guide to the tabs is sent by the clock, whatever has been opened meanwhile.
+    // The guide to the tabs comes after a timeout, when the driver may already have opened another page.
     const place = target.guideType === GuideType.ReceivingOrder ? undefined : sceneAndTab();
     this.waiting = [...this.waiting, { ...target, place }];
   }
 
-  /** The guide to the driver's row goes on with the vehicle's; any other ends. */
+  /** After the guide to the driver's row comes the one to the vehicle's row. Any other guide ends. */
   @action next() {
     const seen = this.uiObject;
     this.waiting = this.waiting.flatMap((guide) => {
@@ -61,15 +61,15 @@ class Guides {
 
 export const GuideStore = new Guides();
 
-// What they point at is gone with the driver's scenes.
+// A log-out closes the scenes that the guides point at.
 session.register({ reset: () => GuideStore.clear() });
 
-/** Sends each guide once for an installation. */
+/** Sends each guide only once per installation. */
 class GuideSender {
   private readonly shown = new Set<string>();
 
   sendGuideEvent(event: LayoutChangeEvent | undefined, guideType: GuideType) {
-    // A tab whose code comes late is first laid out behind another one, and again when the driver turns to it.
+    // A tab whose code loads late is first laid out in the background without height, and again when it is opened.
     if (!guideType || this.shown.has(guideType) || event?.nativeEvent.layout.height === 0) return;
     this.shown.add(guideType);
     void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));

@@ -14,7 +14,7 @@ class OilCards {
     (card) => this.setCard(card ?? {}),
   );
 
-  /** The account has changed, and the card has not followed yet. */
+  /** The driver's account has changed, but the change has not reached the fuel card yet. */
   @computed get isUnfinished() {
     return Boolean(this.myOilCard.isUnfinished);
   }
@@ -32,7 +32,7 @@ class OilCards {
     return this.loader.load();
   }
 
-  /** Counts as done at once; if it fails, the next load of the card says so. */
+  /** Shown as done at once. If the request fails, the next load of the card shows that it is still unfinished. */
   updateMyOilCard() {
     this.setCard({ ...this.myOilCard, isUnfinished: false });
     inBackground(BillReview.getOilCardService().updateMyMobileRetry({ id: this.myOilCard.id ?? '' }), () => {});

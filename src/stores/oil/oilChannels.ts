@@ -12,7 +12,7 @@ import { bd_decrypt } from '@/utils/coordinates';
 import { isSafeSource } from '@/utils/isSafeSource';
 import { OilCardStore } from './OilCardStore';
 
-/** Where a card is managed, by the fuel supplier's channel: on the client's own screens, or on his web page. */
+/** Where a card is managed, by the fuel supplier's channel: on the client's screens, or on the supplier's web page. */
 const centres = {
   万金油: () => Actions.push('OilManager'),
   H5界面: openWebCentre,
@@ -23,7 +23,7 @@ export const OilChannelResolver: { oilChannel: keyof typeof centres } = { oilCha
 
 export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
 
-/** The card as the platform holds it now. It fails like a request: the driver has heard why. */
+/** Loads the card. If that fails, the driver has already been told why. */
 export async function loadOilCard() {
   await session
     .during(OilCardStore.loader.loadOrThrow())
@@ -38,7 +38,7 @@ function openWebCentre() {
 }
 
 async function findWebCentre() {
-  // The notice about the unfinished change comes up by itself.
+  // The driver sees a notice about the unfinished change anyway, so nothing is said here.
   if ((await loadOilCard()).isUnfinished) return;
   const { isCardExisted, reqestH5Address: address } = (await BillReview.getOilCardService().getMyConsumeUrl()) ?? {};
   if (!isCardExisted || !address)
@@ -48,7 +48,7 @@ async function findWebCentre() {
   return withPosition(Platform.OS === 'ios' ? encodeURI(address) : address, place);
 }
 
-/** The position ends the query. A page that routes by the part behind "#" has its query there. */
+/** Adds the position to the address's query. In a page that routes by the part after "#", the query is there, too. */
 export function withPosition(address: string, { longitude, latitude }: Pick<Place, 'longitude' | 'latitude'>) {
   if (longitude === undefined || latitude === undefined) return address;
   const { lng, lat } = bd_decrypt(longitude, latitude);

@@ -20,10 +20,10 @@ export function receiveValidation({ code, message }: Record<string, unknown>) {
   AppEventEmitter.emit('oilPayment', { state: isAccepted ? 'accepted' : 'refused' });
 }
 
-/** Whether the driver has had this payment's receipt in this run. */
+/** Whether the driver has been shown this payment's receipt since the client started. */
 export const wasTold = (orderId: string) => toldOrders.has(orderId);
 
-/** The card has been charged. The push may come after the ledger has told so. */
+/** Tells the driver that the card has been charged. Does so once, since both the ledger and a push may report it. */
 export function showPayment(id: unknown) {
   const orderId = String(id ?? '');
   if (!orderId || toldOrders.has(orderId)) return;

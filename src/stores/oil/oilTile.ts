@@ -6,14 +6,14 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { OilCardStore } from './OilCardStore';
 import { loadOilCard, oilCardCenter } from './oilChannels';
 
-/** A press on the fuel tile: to the card's centre, or, for whoever has no card, the claim of one. */
+/** A press on the fuel tile opens the centre of the card. A driver without a card claims one by it. */
 export async function clickOilCard() {
   if (!AuthStateStore.isCanSkip()) return;
   if (OilCardStore.myOilCard.cardNum) return oilCardCenter();
   const start = sceneAndTab();
   await runnerOf('fuelTile').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    // That no number is held says nothing: the record may not have come, or the answer to a claim was lost.
+    // Loads the card first: its number may be missing only because a record or an answer was lost.
     requestPromise: loadOilCard,
     async dealResponse({ cardNum }) {
       if (!cardNum) await claim();

@@ -17,7 +17,7 @@ type Position = Partial<Pick<Place, 'longitude' | 'latitude' | 'address'>>;
 
 interface PhotoReport {
   outcome: Promise<boolean>;
-  /** With the waybill as it stands by now: the tax platform takes no photo before that has its code. */
+  /** Gets the newest waybill: the tax platform takes no photo before the waybill has its code. */
   send(waybill: ConsignmentDetail): Promise<boolean>;
 }
 
@@ -49,11 +49,11 @@ class TaxReports {
     return this.afterPhoto(waybill, NodeType.回单, () => reportSigning(waybill, place, receivedQuantity));
   }
 
-  /** At the loading, and before any later node: makes a pick-up report again that has failed. */
+  /** Repeats a pick-up report that has failed. To be called at the loading, and before any later node is reported. */
   replayPickup(waybill: ConsignmentDetail) {
     return settled(async () => {
       const refused = isSupportInvoice() ? await refusedPickups.find(waybill.billCode ?? '') : undefined;
-      // Without a place it would fail each time.
+      // Without coordinates the report would fail again.
       if (!refused?.latitude) return true;
       const shipmentCode = waybill.shipmentCode || (await lookUpShipmentCode(waybill));
       if (!shipmentCode) return false;
@@ -108,7 +108,7 @@ class TaxReports {
     }, false);
   }
 
-  /** The freight platform may have a photo that has not got here: the driver need not take it again. */
+  /** Sends the photos again that the tax platform lacks, so that the driver need not take them a second time. */
   private async hasPhoto(waybill: ConsignmentDetail, node: PhotoNode) {
     const photos = [...this.photos].filter(([key]) => key.startsWith(nodeKey(waybill, node)));
     const outcomes = photos.map(
@@ -126,7 +126,7 @@ class TaxReports {
 
 export const TaxReportService = new TaxReports();
 
-// Not at a token that runs out: the driver logs in again, and goes on with the photos of his signing.
+// Not when only the driver's token runs out: he logs in again, and goes on with the photos of his signing.
 session.register({ leave: () => TaxReportService.forget() });
 
 async function reportPhoto(waybill: ConsignmentDetail, path: string, fileName: string, node: PhotoNode) {
@@ -174,7 +174,7 @@ async function reportSigning(waybill: ConsignmentDetail, position: Position, rec
       quantity: Number(waybill.loadingAmount) || 0,
       receivedQuantity: Number(received),
       damageQuantity: 0,
-      // What is shown may be a number of pieces.
+      // The shown quantity may be a number of pieces, and no weight.
       lostQuantity: Number(difference(waybill.loadingAmount ?? waybill.showLoadingAmount ?? 0, received)),
       unit: t('components.car_437' /* 吨 */),
     });

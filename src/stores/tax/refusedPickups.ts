@@ -13,7 +13,7 @@ const billCodes = async () => (await read<string[]>(StorageKeys.REFUSED_PICKUPS)
 /** How many drivers have left this phone in this run. */
 let departures = 0;
 
-/** Pick-up reports that have failed; they outlive the run, to be made again later on the way. */
+/** Pick-up reports that have failed. They are stored, so that a later run of the client can repeat them, too. */
 export const refusedPickups = {
   find: (billCode: string) => read<TaxNodeRecord>(keyOf(billCode)),
 
@@ -37,7 +37,7 @@ async function keep(billCode: string, record: TaxNodeRecord) {
 }
 
 session.register({
-  // They tell where the driver has been.
+  // The reports tell where the driver has been.
   async leave() {
     departures++;
     await Promise.all((await billCodes()).map(refusedPickups.remove));

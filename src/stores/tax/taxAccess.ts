@@ -15,7 +15,7 @@ type Access = Partial<Pick<TaxUploadInfo, 't_MemberID' | 't_LoingKey' | 't_Login
 const FIRST_OWNER = 'O1';
 const reportingAreas: readonly unknown[] = ['alct56', 'liaoningAisino'];
 
-/** What the operation gives, or `otherwise`; then the driver reads why. */
+/** The result of the operation. If it fails, the driver is told why, and the result is `otherwise`. */
 export async function settled<Result>(operation: () => Promise<Result>, otherwise: Result) {
   try {
     return await operation();
@@ -35,7 +35,7 @@ export const nodeFailure = (node: string) =>
 export const tellSuccess = (node: NodeType) =>
   Toast.success(t('appDriverHint:toast.taxInformationSuccess' /* 运单税务{{tempStr}}成功! */, { tempStr: node }));
 
-/** What the kit answers. The platform hears of a refusal, and the driver if there is a `message` for him. */
+/** The tax kit's answer. A refusal is reported to the platform, and told to the driver if there is a `message`. */
 export async function unlessRefused<Answer>(
   call: Promise<Answer>,
   { node, waybill, message }: { node: NodeType; waybill?: ConsignmentDetail; message?: string },
@@ -59,7 +59,7 @@ export async function register(waybill: ConsignmentDetail, node: NodeType) {
   return true;
 }
 
-/** Invoices belong to no waybill: the operator's own access serves. */
+/** Invoices belong to no waybill, so the operator's own access is used. */
 export const registerList = async () => registerWith(await operatorAccess(), NodeType.开票);
 
 async function registerWith(access: Access, node: NodeType, waybill?: ConsignmentDetail) {

@@ -1,13 +1,13 @@
 import { TaxMsgEnum } from '@/model/BillEnums';
 
-/** What the tax platform hears of. The names are also those in the driver's messages. */
+/** The nodes that are reported to the tax platform. Their names are also those in the driver's messages. */
 export const NodeType = { 提货: '提货', 卸货: '卸货', 签收: '签收', 回单: '回单', 开票: '开票' } as const;
 export type NodeType = keyof typeof NodeType;
 
 /** How far the tax platform knows a shipment to have come. */
 export const StatusType = { CONFIRMED: 20, PICKUPED: 30, UNLOADED: 40, SIGNED: 50, PODED: 60 } as const;
 
-/** Under which kind the platform hears of a failure. */
+/** The kind under which a failure is reported to the platform. */
 export const failureKinds = {
   提货: TaxMsgEnum.AlctPickUpConsignment,
   卸货: TaxMsgEnum.AlctUnloadConsignment,

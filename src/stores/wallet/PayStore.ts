@@ -32,7 +32,7 @@ class Wallet {
   @observable accessor bankCardNo = '';
   /** The name of the first card's bank. */
   @observable accessor bankCerName = '';
-  /** Until the platform has told of them, the fields above only seem to say that the driver has nothing. */
+  /** Which answers have come. Before that, the empty fields above do not mean that the driver has nothing. */
   @observable accessor isKnown = { wallet: false, balance: false, card: false };
 
   private readonly walletLoader = new RecordLoader(
@@ -51,7 +51,7 @@ class Wallet {
     },
   );
 
-  /** Only somebody who has handed in papers can have a wallet, which he keeps while they are reviewed or have run out. */
+  /** Only a user who has submitted papers can have a wallet. He keeps it while they are under review, or expired. */
   @computed get holderId() {
     return AuthStateStore.isDoAuth ? LoginStore.userInfo.personID : undefined;
   }
@@ -76,7 +76,7 @@ class Wallet {
     return this.holderId ? this.isKnown.wallet : AuthStateStore.isKnown;
   }
 
-  /** Card and balance follow it. Like the other loads, it says whether the answer has come. */
+  /** Loads whether there is a wallet, and then its card and balance. Says whether the answer has come. */
   async getHasWallet() {
     return Boolean(this.holderId) && this.walletLoader.load();
   }

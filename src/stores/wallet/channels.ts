@@ -2,7 +2,7 @@ import type { TextKey } from '@/i18n/tables';
 import type { EWalletChannel } from '@/model/api';
 import type { SceneKey } from '@/shell/base/scenes';
 
-/** What a channel may switch on, in the whole client. */
+/** The features that a channel may switch on in the client. */
 export type JurisdictionNode =
   /** The My tab has a row for the pay password. */
   | 'ShowPasswordManager'

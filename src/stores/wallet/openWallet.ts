@@ -7,7 +7,7 @@ import type { RequestPair } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { PayStore } from './PayStore';
 
-/** `onOpened` runs only when the wallet is open; otherwise the driver has heard why not. */
+/** `onOpened` runs only when the wallet is open. Otherwise the driver is told why it is not. */
 export function openWallet(
   body: OpenWalletInput,
   onOpened: (answer: OpenWalletResult) => unknown,
@@ -24,7 +24,7 @@ export function openWallet(
     },
     async dealNoAnswer() {
       const wallet = PayCenter.getWalletService();
-      // A wallet that was open before looks the same either way, and may be sent the same again without harm.
+      // If the wallet was open before, this answer proves nothing. Then the form may be sent again without harm.
       const isDone = !wasOpen && (await wallet.hasWallet({ enterpriseId: PayStore.holderId }));
       if (!isDone) {
         void PayStore.getHasWallet();
@@ -38,6 +38,6 @@ export function openWallet(
   };
 }
 
-/** After a lost answer, when the platform shows nothing of the change yet. The bank may still make it. */
+/** For a lost answer, when the platform does not show the change yet. The bank may still make it. */
 export const sayWalletNotKnown = () =>
   new Failure('undone').tell(t('labels.walletNotKnown' /* 网络不佳，暂未查到办理结果，请稍后查看 */));

@@ -1,4 +1,4 @@
-/** Where a step leads when the channel leaves it to the client's own screens. */
+/** Which of the client's own screens a step opens, if the channel has no page for it. */
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { EPayCenterViewNode } from '@/model/api';
@@ -12,11 +12,11 @@ import type { Channel } from './channels';
 import { PayCenterStore } from './PayCenterStore';
 import { getBankCards, PayStore } from './PayStore';
 
-/** What the caller of a step brings. The platform may turn his step into another, which then reads the same. */
+/** Options of the caller of a step. If the platform answers with another step, that one gets the same options. */
 export interface StepSource {
-  /** Stands for the screens of the pay password. */
+  /** Called for the step that manages the pay password: offers to change or to reset it. */
   callback?: () => void;
-  /** There is no card to withdraw to. */
+  /** Called when there is no card to which money could be withdrawn. */
   onNoCard?: () => void;
   /** Where to return when a card is added or a password set. */
   screen?: SceneKey;
@@ -24,7 +24,7 @@ export interface StepSource {
 
 type Road = (channel: Channel, source: StepSource) => unknown;
 
-/** A node without a road of its own opens the wallet. */
+/** Opens the client's screen for a step. A step without an entry in `roads` leads to the opening of a wallet. */
 export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
   const { channel, walletChannel } = PayCenterStore;
   if (!channel) return;
@@ -35,7 +35,10 @@ export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
 
 const cards = () => whileHere(getBankCards()).catch(orSay('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
 
-/** A wallet can only be opened once. What is known of it may be of the bank from which the operator has moved him. */
+/**
+ * Loads whether the driver has a wallet, since it can only be opened once. The known answer may be about his former
+ * bank, if the operator has moved him to another.
+ */
 const isStateKnown = async () => !PayStore.holderId || whileHere(PayStore.getHasWallet());
 
 const formByState: Road = async ({ form }) =>
@@ -47,7 +50,7 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
   formByState,
   formIfNoCard: async (channel, source) => (await cards()).length === 0 && formByState(channel, source),
   async signFirst() {
-    // The bank's page leads on to a form by state.
+    // After the bank's page comes a form that depends on whether the wallet is open.
     if (!(await isStateKnown())) return;
     const holder = { certificateNo: AuthStateStore.getRoleIDNo(), certificateName: AuthStateStore.getRoleName() };
     const page = await whileHere(PayCenter.getWalletService().sign_Auth(holder));
@@ -84,5 +87,5 @@ const roads: Partial<Record<EPayCenterViewNode, Road>> = {
   免短签约: () => {},
 };
 
-/** That company does not ask for a passed certification on these roads. */
+/** At 宝付 these steps are open to drivers without a passed certification, too. */
 const withoutGateAtBF = [open, withdraw, roads.支付明细, roads.支付中心管理, roads.预绑银行卡];

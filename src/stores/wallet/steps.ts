@@ -1,4 +1,4 @@
-/** Every step in the wallet first asks the platform at which channel the driver is, and what that wants to show. */
+/** Each step in the wallet first asks the platform for the driver's channel, and for what is to be opened. */
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { EPayCenterViewNode, WalletViewOutput } from '@/model/api';
@@ -30,13 +30,13 @@ export const jump2UpdatePwd = () => runStep('修改支付密码');
 
 export const jump2ResetPwd = () => runStep('重置密码');
 
-/** One channel takes a bank card as soon as the papers are handed in: a driver who has none is led there. */
+/** At one channel a driver can add a bank card as soon as his papers are submitted. Without a card he is led there. */
 export async function authAutoBindBank() {
   const isOffered = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') && settings.allowDriverBindCard;
   if (isOffered && AuthStateStore.isCanSkip()) await runStep('银行绑卡');
 }
 
-/** One step at a time, whatever is tapped meanwhile. */
+/** Runs one step at a time: taps for another one are ignored meanwhile. */
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
   findAndOpen(
     'walletStep',
@@ -45,7 +45,7 @@ const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
       view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
   );
 
-/** One company may answer with another node to ask for. Gives nothing when that does not end. */
+/** One payment company may answer with another step to ask for. Gives nothing if that goes on after `MOST_ROUNDS`. */
 async function askForView(node: EPayCenterViewNode, rounds = MOST_ROUNDS): Promise<WalletViewOutput | undefined> {
   const view = await PayCenter.getWalletViewService().getView(node);
   if (!view) return undefined;

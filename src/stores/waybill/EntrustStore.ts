@@ -44,7 +44,7 @@ class Entrusts {
       ),
     );
 
-  /** Waybills that he has taken. They change with every node, so they are never remembered. */
+  /** Waybills that the driver has taken. They change with every node, so they are never cached. */
   readonly onRoad = (asked: PagedRequest) =>
     fromHere((place) => waybills('onRoad', asked, place, BadgeCounter.setTaskPageCount));
 
@@ -52,7 +52,7 @@ class Entrusts {
   readonly acceptance = (asked: PagedRequest) =>
     fromHere((place) => remembered(this.finished, asked, place, () => waybills('acceptance', asked, place)));
 
-  /** The waybills for which he can still claim expenses. */
+  /** The waybills for which the driver can still claim expenses. */
   readonly reimbursable = (asked: PagedRequest) =>
     fromHere((place) => waybills('acceptance', asked, place, undefined, true));
 
@@ -76,13 +76,15 @@ class Entrusts {
     }, position);
   };
 
-  /** After a change to goods or a waybill, known or possible: the next first pages come from the platform. */
+  /**
+   * To be called when goods or a waybill have changed, or may have: the next first pages then come from the platform.
+   */
   readonly clearCache = () => {
     for (const memory of [this.offered, this.finished, this.goods]) memory.clear();
   };
 }
 
-/** Asks for the first page of a list that is still to be drawn, and then joins the request through its memory. */
+/** Loads the first page of a list that is yet to be drawn. The list then finds the request in the cache. */
 export function prefetchFirstPage<Filter>(
   request: (asked: PagedRequest<Filter>) => Promise<unknown>,
   asked: Pick<PagedRequest<Filter>, 'filter' | 'startTime' | 'endTime'>,
@@ -91,7 +93,10 @@ export function prefetchFirstPage<Filter>(
   inBackground(request({ ...firstPage, ...asked }), () => {});
 }
 
-/** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */
+/**
+ * Caches the first page, so that a change of tabs costs no data. A pull to refresh, a search and a further page always
+ * ask the platform, and clear the cache.
+ */
 function remembered<Page>(
   memory: KeyedCache<Page>,
   { isManualOperation, skipCount, filter }: PagedRequest,
@@ -99,7 +104,7 @@ function remembered<Page>(
   request: () => Promise<Page>,
   key = {},
 ) {
-  // To a kilometre: a position that only wavers brings nothing new.
+  // Rounded to a kilometre: if the position only wavers, the platform has nothing new.
   if (!isManualOperation && skipCount === 0 && !filter.key)
     return memory.get({ ...key, place: [longitude?.toFixed(2), latitude?.toFixed(2)] }, request);
   memory.clear();
@@ -131,8 +136,8 @@ async function waybills(
 }
 
 /**
- * The platform measures the distances on the cards from the driver's position. A hundred metres are exact enough, and
- * leave the address as it was: for a new one a browser asks the platform for leave first.
+ * The platform measures the distances on the cards from the driver's position. It is rounded to a hundred metres, so
+ * that the request's address stays the same: a browser sends a preflight request before each new one.
  */
 async function fromHere<Page>(request: (place: Place) => Promise<Page>, position = ThreeRetry.knownPosition()) {
   const place = await session.during(position);
@@ -150,7 +155,7 @@ for (const change of ['newMessage', 'PerformTasks', 'moneyMoved', 'refreshDriver
 
 session.register({
   reset: () => {
-    // Sent without a token, they would throw whoever comes next onto the login screen.
+    // Requests that still wait would be sent without a token, and throw the next user onto the login screen.
     RequestQueue.dropWaiting(new Failure('dropped'));
     BadgeCounter.setReceiptPageCount();
     BadgeCounter.setTaskPageCount();

@@ -11,7 +11,7 @@ const CARRIER_TO_DRIVER = '6';
 
 type Waybill = Pick<ConsignmentDetail, 'billCode' | 'driverId' | 'isCarrierScramble' | 'carrierAssignMode'>;
 
-/** Where the transport contract of one waybill stands. */
+/** Whether one waybill needs a transport contract, and has one. */
 export class TaskAgreement {
   /** Missing while it is not known. */
   @observable private accessor contract: 'made' | 'due' | 'not needed' | undefined;
@@ -42,7 +42,7 @@ export class TaskAgreement {
     this.question = this.loader.load();
   }
 
-  /** Waits for the answer, and asks once more if that has failed. When it stays unknown the driver has read why. */
+  /** Waits for the answer, and asks again if there is none. If that fails as well, the driver has been told why. */
   async isKnown() {
     if (!this.contract) await this.question;
     return Boolean(this.contract) || this.loader.load();
@@ -75,8 +75,8 @@ export async function isOnForSubcontracts() {
 }
 
 /**
- * When no answer comes the last one holds: an outage must not stop drivers whose waybills need no contract. An empty
- * answer holds only this once.
+ * If the request fails, the last answer counts: an outage must not stop drivers whose waybills need no contract. An
+ * empty answer is not stored.
  */
 async function orAsBefore(key: string, ask: () => Promise<string | null | undefined>) {
   try {

@@ -49,7 +49,7 @@ class TaskProcess {
     void this.processLoader.load();
   }
 
-  /** All that the operator may want of a step by now. It never fails. */
+  /** Loads all settings again that say what the operator wants of a step. It never fails. */
   async renew() {
     this.getPoundRoomSet();
     await Promise.all([this.processLoader.load(), this.getSafetyNoticeStatus(), ServerSettingStore.fetchAllSettings()]);
@@ -73,7 +73,7 @@ class TaskProcess {
     for (const { targetStatus, picMaxNum, requirePic } of settings) {
       if (!/^\s*\d+\s*,\s*\d+\s*$/.test(picMaxNum)) continue;
       const [min = 0, max = 0] = picMaxNum.split(',').map(Number);
-      // Photos are wanted, and none would be let in: their number was never filled in.
+      // Photos are required, but their largest number is 0: the operator has never filled it in.
       if (max === 0 && numberIs(requirePic, 1)) continue;
       if (targetStatus === 'onRoad') [this.loadingMinImageCount, this.loadingMaxImageCount] = [min, max];
       if (targetStatus === 'acceptance') [this.signMinImageCount, this.signMaxImageCount] = [min, max];
@@ -85,7 +85,7 @@ export const TaskProcessStore = new TaskProcess();
 
 session.register({
   open: () => TaskProcessStore.getProcessSetting(),
-  // The drafts of its nodes, whose code may not have come in this run.
+  // Deletes the nodes' drafts here, since the code of `NodeDraft` may not have been loaded in this run.
   leave: () => void StorageUtil.clearData(StorageKeys.LOAD_DATA),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();

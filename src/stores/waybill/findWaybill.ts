@@ -15,7 +15,7 @@ export const askForWaybills = (query: Query) =>
     ...query,
   });
 
-/** Asks for waybills, once the requests for waybills that came before have ended. */
+/** Asks for waybills in the queue of the lists: after the requests that were made before. */
 export const listWaybills = (query: Query) => RequestQueue.addRequest(() => askForWaybills(query));
 
 /** The driver's waybill with this code. The platform searches by part of a code, so it may find newer ones, too. */

@@ -20,9 +20,11 @@ export type NodeSheet = 'arriveLoading' | 'loading' | 'arriveStation' | 'sign' |
 
 export interface NodeRow {
   text: TextKey;
-  /** The operator's settings name a node by the status to which it leads. The others follow from the waybill. */
+  /** The operator's settings name a node by the status to which it leads. Nodes without one follow from the waybill. */
   targetStatus?: TransportStatusForDriver;
-  /** The safety check that the shipper's people must have made before. Of a warning the driver only takes note. */
+  /**
+   * The safety check that the shipper's people must have made before this node. After a warning the driver can go on.
+   */
   gate?: 'loadingWarning' | 'loadingCheck' | 'releaseCheck';
   /** The line-up, where there is one, comes before the loading sheet. */
   sheet?: NodeSheet;
@@ -69,7 +71,7 @@ export const nodes: Readonly<Record<NodeKind, NodeRow>> = {
 
 const kinds = Object.keys(nodes) as NodeKind[];
 
-/** What of a waybill decides its next node. */
+/** The fields of a waybill that decide its next node. */
 export type WaybillProgress = Pick<
   ConsignmentDetail,
   'status' | 'loadAditStatus' | 'allowReAcceptance' | 'orderPattern' | 'currentViaStatus' | 'currentLoadType'
@@ -80,10 +82,10 @@ export const nodeText = (node: NodeKind) => t(nodes[node].text);
 /** Other screens and the native shell name a node by the text of its button. */
 export const nodeOfText = (text: string | undefined) => kinds.find((node) => nodeText(node) === text);
 
-/** A loading that was sent back stays so when the waybill is then called off. */
+/** If a waybill is called off, a loading that was sent back stays marked as such. */
 const calledOff: readonly WaybillProgress['status'][] = ['refused', 'backout', 'cancel', 'closed'];
 
-/** Nothing when the driver has nothing to do. Whoever observes it hears when the operator's settings come. */
+/** Nothing when the driver has nothing to do. Call it in an observer, since the operator's settings may come late. */
 export function nextNode(waybill: WaybillProgress | undefined): NodeKind | undefined {
   if (!waybill) return undefined;
   if (waybill.allowReAcceptance) return 'signAgain';
@@ -100,11 +102,11 @@ export function nextNodeText(waybill: WaybillProgress | undefined) {
   return node && nodeText(node);
 }
 
-/** A waybill may have several via points. */
+/** Tells the steps at the via points apart, of which a waybill may have several. */
 export const viaStepOf = ({ currentViaStatus, currentViaId, currentTransportViaId }: ConsignmentDetail) =>
   [currentViaStatus, currentViaId, currentTransportViaId].join();
 
-/** Up to then a fleet's leader may give the waybill to another driver. */
+/** Until the loading a fleet's leader may give the waybill to another driver. */
 export function isBeforeLoading(waybill: WaybillProgress) {
   const node = nextNode({ ...waybill, allowReAcceptance: false });
   return node === 'arriveLoading' || node === 'load';
@@ -138,7 +140,7 @@ export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefi
   return { ...rule, min: signMinImageCount, max: signMaxImageCount };
 }
 
-/** The settings of the loading. They begin at another status where no arrival is recorded before it. */
+/** The settings of the loading. Where no arrival is recorded before it, they start from another status. */
 const loadingSetting = () =>
   TaskProcessStore.processSettingList.find(({ targetStatus }) => targetStatus === nodes.load.targetStatus);
 

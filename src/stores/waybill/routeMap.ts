@@ -19,7 +19,9 @@ export async function getBaiduMapConfigInfo() {
   return platformKey || ChannelConfig.mapWebKey;
 }
 
-/** The platform's page that draws the route. It holds the token: never log it. Nothing on a base without https. */
+/**
+ * The address of the platform's page that draws the route. It contains the token: never log it. Nothing without https.
+ */
 export function mapAddress(
   route: MapRoute,
   key: string,

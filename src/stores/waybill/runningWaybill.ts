@@ -24,7 +24,7 @@ const busyScenes: readonly (SceneKey | undefined)[] = [
 
 const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
 
-/** The recording goes on in all of these: an exception ends no trip, and just after the loading a list may be late. */
+/** The recording goes on in these statuses. An exception ends no trip, and after a loading the list may be outdated. */
 const beforeArrival: readonly (TransportStatusForDriver | undefined)[] = [
   'goingLoad',
   'loadable',
@@ -35,13 +35,13 @@ const beforeArrival: readonly (TransportStatusForDriver | undefined)[] = [
 /** More than run in any fleet. */
 const ALL_RUNNING = 500;
 
-/** A leader sees those of his whole fleet, too, and his own may stand anywhere among them. */
+/** Loads all running waybills. A leader gets those of his whole fleet, and his own may stand anywhere among them. */
 const loaderOf = (apply: (running: readonly ConsignmentDetail[]) => void) =>
   new RecordLoader(
-    // Not in the queue of the lists, or a start's first cards would wait for it.
+    // Not in the queue of the lists: at a start the first cards would wait for it.
     () => askForWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount: ALL_RUNNING }),
     (page) => apply(page?.items ?? []),
-    // No page at all does not say that none is under way.
+    // An answer without a page does not mean that no waybill is under way.
     { isUsable: Boolean },
   );
 
@@ -55,7 +55,7 @@ const runningLoader = loaderOf((waybills) => {
   running = waybills.filter(({ status }) => underWay.includes(status));
   // Until a leader's papers have come, however late, a waybill of one of his drivers looks like his own.
   inBackground(session.during(when(() => AuthStateStore.knowsOwnWaybills)), () => {
-    // What is recorded goes on with what the platform has named since, such as the number of its track.
+    // The recording goes on with what the platform has added to the waybill since, such as the number of its track.
     const recorded = running.find((waybill) => waybill.id === recordedWaybill() && isOwnOnRoad(waybill));
     if (recordedWaybill() && !recorded) checkTracking();
     else follow(recorded ?? running.find(isOwnOnRoad) ?? running.find(isOwn));
@@ -63,8 +63,8 @@ const runningLoader = loaderOf((waybills) => {
 });
 
 /**
- * Finds the waybill under way; its way is recorded from then on. On demand its page opens, but not after a later
- * try: the driver is busy with something else by then.
+ * Finds the running waybill, and records the truck's way from then on. With `opensDetails` its page opens, but only if
+ * the first request succeeds: later the driver is busy with something else.
  */
 export function findOnRoadTask(opensDetails = false) {
   if (!ApiTokenService.getToken()) return;
@@ -82,24 +82,26 @@ const trackingLoader = loaderOf((waybills) => {
   if (next) follow(next);
 });
 
-/** Ends the recording of a waybill that has arrived. Another one of the driver's that is on the road keeps or gets it. */
+/**
+ * Ends the recording for a waybill that has arrived. If the driver has another one on the road, that one is recorded.
+ */
 export function endTrackingOf(consignmentId: string) {
   StopService(consignmentId);
   void trackingLoader.load();
 }
 
-/** After a message or a gap of the hub: the recorded waybill may have been called off, or signed for elsewhere. */
+/** After a message, or when the hub is back: the recorded waybill may have been called off, or signed for elsewhere. */
 export function checkTracking() {
   if (recordedWaybill()) void trackingLoader.load();
 }
 
-/** Records its way, and goes on with its national report. Without a waybill the shell hears that nothing is recorded. */
+/** Records the waybill's way and resumes its national report. Without one, the shell hears that nothing is recorded. */
 function follow(waybill: ConsignmentDetail | undefined) {
   if (waybill?.status === 'onRoad' && waybill.trackKey && !isByVessel(waybill))
     recordTrajectoryOf(waybill, waybill.trackKey);
   else StopService();
   if (!waybill) return;
-  // His papers may not come at all, so only the report waits for them. They may show that the waybill is not his own.
+  // The driver's papers may never come, so only the report waits for them. They may show that the waybill is not his.
   inBackground(certificationKnown(), () => (isOwn(waybill) ? PlatformLocationReport.resume(waybill) : checkTracking()));
 }
 
@@ -110,7 +112,7 @@ function openDetails(waybill: ConsignmentDetail) {
   inBackground(certificationKnown(), () => {
     void AuthStateStore.ownCertification.load();
     const isBusy = busyScenes.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
-    // With several under way only he knows with which of them he has arrived.
+    // If several waybills are under way, only the driver knows with which of them he has arrived.
     const btnText = running.length > 1 ? undefined : nextNodeText(waybill);
     if (!isBusy && isShowButton(driverId)) Actions.push('TaskDetailsPage', { billCode, id, btnText });
   });

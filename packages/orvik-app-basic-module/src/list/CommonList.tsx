@@ -69,7 +69,7 @@ export function CommonList<Row>(props: CommonListProps<Row>) {
   return use(ListsDrawnContext) ? <DrawnList {...props} /> : <View style={styles.fill} />;
 }
 
-/** All that changes while it loads is observed below, since the scrolling view is dear to draw again. */
+/** What changes while the list loads is observed in the components below: the scrolling view is slow to redraw. */
 const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
@@ -77,14 +77,14 @@ const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const scroller = useRef<LegendListRef>(null);
   const [isShown] = useState(() => observable.box(false));
 
-  // Another question is answered from the top.
+  // After a change of the filter the list starts at its top.
   useEffect(() => {
     const scrollToTop = () => list.rows.length > 0 && scroller.current?.scrollToOffset({ offset: 0, animated: false });
     return reaction(() => list.filter, scrollToTop);
   }, [list]);
 
-  // The scrolling view often keeps silent about its end when a refresh brings as many rows as before, or fewer. So it
-  // is asked as well, once it has laid out what has come. Below another page a browser gives its rows no height.
+  // When a refresh brings as many rows as before, or fewer, the scrolling view often does not report that its end is in
+  // sight. So it is asked as well, once it has laid out the rows. Below another page a browser gives them no height.
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const askForEnd = () => {

@@ -39,7 +39,7 @@ export interface PagedQueryOptions<Row, Filter> {
   hasTwins?: boolean;
 }
 
-/** Rows for which there is none are taken for different ones. */
+/** Rows without a key count as different rows. */
 type RowKey = string | number | null | undefined;
 
 /**
@@ -101,7 +101,7 @@ export class PagedQuery<Row, Filter = object> {
     return (this.options.keyOf ? this.options.keyOf(row) : (row as { id?: RowKey } | null)?.id) || undefined;
   }
 
-  /** A list is asked for only while its page stands. Gives what ends that. */
+  /** Starts the list with its page. After the returned function is called, nothing is requested any more. */
   @action start() {
     this.isStarted = true;
     this.isAtTop = true;
@@ -120,12 +120,17 @@ export class PagedQuery<Row, Filter = object> {
     this.ask(0, true);
   }
 
-  /** The end of the rows has come into sight. A page that has failed waits for `tryAgain`, or it would never rest. */
+  /**
+   * Called when the end of the rows comes into sight. A failed page is not requested again here but by `tryAgain`:
+   * otherwise the requests would never end.
+   */
   @actionBound reachEnd() {
     if (this.hasMore && !this.awaited && this.failedPage === undefined) this.ask(this.pages, true);
   }
 
-  /** Asks for a next page that has failed. The first one would move the rows, so it waits for `retry` or a refresh. */
+  /**
+   * Requests a failed further page again. A failed first page waits for `retry` or a refresh: it would move the rows.
+   */
   @actionBound tryAgain() {
     if (this.failedPage) this.ask(this.failedPage, true);
   }
@@ -151,8 +156,8 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   /**
-   * The rows of other days go at once, too. Days up to the present go on with it, as the usual ones do, also in a client
-   * that stays open overnight; an earlier end stays.
+   * Shows other days; the old rows go at once. If the chosen days reach the present, their end moves on with it, also
+   * in a client that stays open overnight. An earlier end stays.
    */
   @actionBound chooseDays(days: DateRange) {
     const { startTime, endTime } = this.usualDays();
@@ -163,7 +168,9 @@ export class PagedQuery<Row, Filter = object> {
     this.refresh();
   }
 
-  /** Shows these rows as the whole list. A next page that is under way does not belong to them. */
+  /**
+   * Shows these rows as the whole list. The answer to a request for a further page does not belong to them any more.
+   */
   @action setRows(rows: readonly Row[]) {
     if (!this.isRefreshing) this.awaited = undefined;
     this.rows = rows;
@@ -183,8 +190,8 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   /**
-   * Whether another page follows, after so many. One may lack rows that the platform has sent empty, but one without any
-   * is the last, whatever is counted.
+   * Whether another page follows after this many. A page may be short because the platform has sent some rows empty.
+   * But a page without any rows is the last one, whatever `totalCount` says.
    */
   protected isFollowed({ items, totalCount }: PageAnswer<Row>, pages: number) {
     const { length } = items ?? [];
@@ -200,7 +207,7 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   private clear() {
-    // The same rows as before, if there were none: nothing is drawn again for that.
+    // An empty list keeps its array, so that nothing is drawn again.
     this.setRows(this.rows.length > 0 ? [] : this.rows);
     this.pages = 0;
   }
@@ -229,8 +236,8 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   /**
-   * Rows that have gone have moved as many others up, out of the page that was asked for. So the pages before it are
-   * asked for again, back to one with a row that is shown.
+   * When rows have left the list, as many others have moved up, out of the requested page into earlier ones. So the
+   * earlier pages are requested again, back to one with a row that is already shown.
    */
   private async findMovedUp(asked: PagedRequest<Filter>, loss: number) {
     const pages: (readonly Row[])[] = [];
@@ -265,7 +272,7 @@ export class PagedQuery<Row, Filter = object> {
     if (page === 0) this.rows = this.keepUnchanged(rows);
     else {
       for (const part of movedUp) this.rows = [...this.rows, ...this.unseen(part)];
-      // A twin looks like a row that has come again. But no more of those come than the list has become longer by.
+      // A twin looks like a row that has come again. But no more rows come again than the list has grown by.
       const cameAgain = this.options.hasTwins ? (totalCount ?? 0) - this.totalCount : rows.length;
       this.rows = [...this.rows, ...this.unseen(rows, cameAgain)];
     }
@@ -281,7 +288,7 @@ export class PagedQuery<Row, Filter = object> {
     const kept = rows.map((row) => {
       const content = JSON.stringify(row);
       const before = shown.get(content) ?? row;
-      // Its twin is another row.
+      // Another row with this content is its twin, and stays an object of its own.
       shown.delete(content);
       return before;
     });
@@ -289,7 +296,9 @@ export class PagedQuery<Row, Filter = object> {
     return isSame ? this.rows : kept;
   }
 
-  /** A new row on top pushes one that is shown onto the next page. */
+  /**
+   * The rows that are not shown yet. A new row on top pushes a shown one onto the next page, so that it comes again.
+   */
   private unseen(rows: readonly Row[], cameAgain = rows.length) {
     const shown = new Map<RowKey, number>();
     for (const key of this.rows.map((row) => this.keyOf(row))) shown.set(key, (shown.get(key) ?? 0) + 1);

@@ -5,10 +5,12 @@ import { ErrorBoundary } from '../ErrorBoundary';
 import { px2sp, radius, space } from '../scale';
 import { AppBasicModule } from '../texts';
 
-/** The faults that an engineer knows of by now: one that all rows of a list have would reach him once for each. */
+/**
+ * The faults that were reported already. A fault that all rows of a list have would otherwise be reported for each row.
+ */
 const reported = new Set<string>();
 
-/** A record that cannot be drawn takes no other with it, and is tried again when it comes anew. */
+/** When one record cannot be drawn, the others still are. The row is tried again when its record comes anew. */
 export class RowBoundary extends ErrorBoundary {
   override componentDidUpdate({ children }: ErrorBoundary['props']) {
     if (this.state.hasError && children !== this.props.children) this.setState({ hasError: false });

@@ -34,7 +34,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
     props.changeText?.(keywordIn(text, maxLength));
   };
   const clear = () => {
-    // First: whoever hears of both sees then that the search has ended.
+    // The search first: a caller that listens to both then knows already that the search has ended.
     searchFor('');
     changeText('');
   };
@@ -76,8 +76,8 @@ export const SearchInput = observer((props: SearchInputProps) => {
 });
 
 /**
- * What is searched for. A keyboard that listens ends the words with a full stop, and one that composes them may leave
- * its thin blanks. The box shows the text as it is typed: changed or cut before, a word would be written twice, or never.
+ * What is searched for. Dictation ends the words with a full stop, and a keyboard that composes them may leave its thin
+ * blanks. The box shows the text as it is typed: changed or cut before, a word would be written twice, or never.
  */
 const keywordIn = (text: string, maxLength: number) =>
   text

@@ -18,7 +18,7 @@ export interface AgreementRowProps {
   /** The agreement's page in the help centre. */
   TypeId: HelpCenterEnum;
   showPrivacyProtocol?: boolean;
-  /** Hears every change of the tick, which is not set at first. */
+  /** Called for every change of the tick. At first the box is not ticked. */
   callBack?: (hasAgreed: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     paddingBottom: space.s,
   },
   text: { ...textStyles.label, flex: 1, lineHeight: px2sp(22) },
-  // A browser would give the room of a link in the next line the tap on these words.
+  // The touch area of a link in the next line reaches over these words. In a browser it would get their taps.
   tips: { zIndex: 1 },
   // A line of text is too low to be hit.
   link: { paddingVertical: space.l, color: colors.themeText },

@@ -11,7 +11,7 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors } from '@/shell/base/theme';
 import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 
-/** Another app does not say when it has read a file; so long its copy stays, in ms. */
+/** How long, in ms, the copy of a file is kept for another app, which does not say when it has read it. */
 const READING_TIME = 60_000;
 
 export interface OpenDocOptions {
@@ -29,7 +29,7 @@ type Download = { kind: string; type: string; content: ArrayBuffer } | { refusal
 /** Only the document that was asked for last is wanted. */
 let latestRequest: AbortController | undefined;
 
-/** Shows a stored PDF, and hands a Word or Excel file to an app that can. Either gets a copy: a link holds the token. */
+/** Shows a stored PDF, or hands a Word or Excel file to another app. Both get a copy, as a link contains the token. */
 function openDoc({
   fileId,
   fileName = t('commons.doc_42' /* 文档查看 */),
@@ -82,7 +82,7 @@ async function download(
     return { kind, type, content: await response.arrayBuffer() };
   } catch (reason) {
     if (request.signal.aborted) return { refusal: errorTip };
-    // The failure may quote the link.
+    // The error may quote the link, so everything from its query on is removed.
     return {
       refusal: t('appDriverHint:toast.errorInfo' /* 错误信息{{error}} */, {
         error: String(reason).replace(/\?\S*/g, ''),

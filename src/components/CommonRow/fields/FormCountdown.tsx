@@ -9,7 +9,7 @@ import { balanced, colors, textStyles } from '@/shell/base/theme';
 export interface FormCountdownProps {
   /** Length of a count in seconds. */
   time?: number;
-  /** Sends a code and says whether to count. While a promised answer is open, the button rests. */
+  /** Sends a code, and returns whether the countdown starts. The button is disabled until a promise has settled. */
   shouldStartCountdown?: () => boolean | undefined | Promise<boolean>;
   /** The button presses itself once when it appears. */
   isAutoCountdown?: boolean;

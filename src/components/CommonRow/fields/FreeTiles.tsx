@@ -15,7 +15,7 @@ export interface FreeTilesProps extends TileOptions {
   onChangeImages?: (fileIds: string[]) => void;
 }
 
-/** The photos that the owner has, then those on their way, then a tile that adds another. */
+/** The photos that the owner has, then those that are being uploaded, then a tile that adds another. */
 export const FreeTiles = observer((props: FreeTilesProps) => {
   const { images, maxLength = 1, isEdit, privateTips, inset, isDeleteImg, onChangeImages } = props;
   const ids = [...new Set(images)].filter(Boolean);
@@ -24,7 +24,7 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
     isDeleteImg,
     onStored: (id) => latest.current.onChangeImages?.([...latest.current.ids, id]),
   });
-  // The next tile moves under the finger, where a double tap would delete it as well.
+  // After a deletion the next tile moves under the finger, where a double tap would delete that one as well.
   const [once] = useState(() => throttle(BOUNCE_TIME, (deletion: () => void) => deletion()));
 
   const tiles = [

@@ -19,7 +19,7 @@ interface TitleProps extends Pick<SlotTilesProps, 'imageConfig' | 'isEdit'> {
   isShowTitle?: boolean;
   /** The certificate exists as a booklet and as a card, and the driver says which he has. */
   isSupportCardZ?: boolean;
-  /** He has the card. */
+  /** True: the driver has the card. */
   cardZStatus?: boolean;
   cardZCallBack?: (isCard: boolean) => void;
 }
@@ -39,7 +39,7 @@ const isFree = (props: ImagePickerViewProps): props is FreePickerProps =>
 
 /** The photos of a form. Each is uploaded at once; the owner keeps the file ids. */
 export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }: ImagePickerViewProps) {
-  // Pictures that are all hidden can only be looked at.
+  // With `privateTips` all pictures are hidden, so none of them can be changed.
   const props: ImagePickerViewProps = { ...others, isEdit: isEdit && !others.privateTips, isDeleteImg };
   const { mode, isShowTitle = true, imageConfig } = props;
   const hasTitle = isShowTitle && (isFree(props) ? mode === ModeType.Statement : Boolean(imageConfig?.length));

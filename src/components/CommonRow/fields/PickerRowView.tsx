@@ -17,7 +17,7 @@ export interface PickerRowViewProps extends ChoiceRowProps {
   isTwo?: boolean;
   /** The message when there is nothing to choose from. */
   emptyShow?: string;
-  /** In place of that message. */
+  /** Called instead of showing that message. */
   callBack?: () => void;
   /** Gets the option's whole text and its index in `selectItem`. */
   onChange?: (text: string, index: number) => void;
@@ -39,7 +39,7 @@ export function PickerRowView(props: PickerRowViewProps) {
         );
       return;
     }
-    // The owner gives only a text back, and two options may have the same.
+    // The owner keeps only a text, and two options may have the same text: the last choice tells which one it was.
     const fitting = options.filter(({ name, text }) => select === text || select === name);
     const current = fitting.find(({ index }) => index === lastChosen.current) ?? fitting[0];
     const column = { label: label || placeholder, items: options.map(({ shortText }) => shortText) };

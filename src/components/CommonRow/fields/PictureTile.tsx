@@ -21,9 +21,9 @@ import { balanced, colors, textStyles } from '@/shell/base/theme';
 /** What the tiles of one picker have in common. */
 export interface TileOptions {
   isEdit?: boolean;
-  /** Hides the pictures; a tap shows this text. A picker that has it for all of them takes no changes. */
+  /** Hides the pictures; a tap shows this text. If it is set for a whole picker, its pictures cannot be changed. */
   privateTips?: string;
-  /** What the picture leaves free of half the screen's width. */
+  /** By how much the picture is narrower than half the screen. */
   inset?: number;
 }
 
@@ -34,7 +34,7 @@ interface PictureTileProps extends TileOptions {
   picture: ImageSourcePropType | undefined;
   /** Stands in the picture of an empty tile. */
   invitation?: string;
-  /** It is fitted into the tile, not cut to it. */
+  /** True: the whole picture is fitted into the tile, and not cut. */
   isWhole?: boolean;
   onPress?: () => void;
   /** Given when there is something to delete. */
@@ -49,7 +49,8 @@ export function PictureTile(props: PictureTileProps) {
   const { label, caption, picture, veil, isEdit, privateTips, inset = px2dp(40), testID, onDelete } = props;
   const loading = useLoading(picture);
   const width = useScreenWidth() / 2 - inset;
-  // An empty slot can do without its example: a tap on it still takes the photo. A veil has more to say.
+  // A tap loads a stored photo again if that has failed. On an empty slot, whose example has failed, it still takes the
+  // photo, and under a veil it does what the veil offers.
   const hasFailed = loading.hasFailed && onDelete !== undefined && !veil;
   const open = hasFailed ? loading.retry : props.onPress;
   const onPress = privateTips ? () => Toast.info(privateTips) : open;
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     pointerEvents: 'none',
   },
-  /** Its picture invites the driver to take a photo, which he cannot do here. */
+  /** For an empty tile that cannot be changed: its picture invites the driver to take a photo. */
   unavailable: { opacity: 0.35 },
   caption: {
     ...balanced,

@@ -19,7 +19,7 @@ export interface PlateKeyboardProps {
   /** The plate is a trailer's. */
   isGua?: boolean;
   maxLength?: number;
-  /** Hears the done key. Hiding the keyboard is up to the owner. */
+  /** Called when the driver presses the done key. The owner must then hide the keyboard. */
   callback?: (characters: string[]) => void;
 }
 

@@ -17,7 +17,7 @@ export interface SlotTilesProps extends TileOptions {
   /** The id is empty after a deletion. */
   onChangeImages?: (imageKey: string, fileId: string) => void;
   ocrCall?: OcrCall;
-  /** Hears of an audited vehicle that has the plate on the photo. */
+  /** Called if there is already an audited vehicle with the plate on the photo. */
   callBack?: KnownVehicleCall;
 }
 
@@ -50,7 +50,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       (...read) => owner().ocrCall?.(...read),
       (isInVain) => {
         endReading();
-        // The form may still hold what was on an earlier photo.
+        // The driver must know this, as the form may still contain what was read from an earlier photo.
         if (isInVain && isHeld()) Toast.fail(t('labels.photoNotRead' /* 照片未能识别，请自行填写并核对相关信息 */));
       },
       (...known) => owner().callBack?.(...known),

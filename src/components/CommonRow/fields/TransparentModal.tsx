@@ -4,7 +4,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 
 export interface TransparentModalProps {
   visible?: boolean;
-  /** Hears the back key. Only the owner closes the modal, by `visible`. */
+  /** Called for the back key. Only the owner closes the modal, by `visible`. */
   onRequestClose?: () => void;
   /** What screen readers call it. */
   label?: string;
@@ -14,7 +14,7 @@ export interface TransparentModalProps {
 /** Shows its children over the whole screen; a backdrop is theirs to draw. */
 export function TransparentModal(props: TransparentModalProps) {
   const modal = useModal();
-  // The modal host draws the children, far from here: the box tells it of every new drawing.
+  // The children are drawn by the modal host and not here: the observable box tells it when they have changed.
   const [latest] = useState(() => observable.box(props, { deep: false }));
   useLayoutEffect(() => runInAction(() => latest.set(props)));
 

@@ -75,7 +75,7 @@ export function UploadFileRow({
           <Text style={styles.upload}>{t('components.upl_205' /* 上传附件 */)}</Text>
         </OnceTouch>
       )}
-      {/* It takes every touch, so that the form is not sent without its file. */}
+      {/* Blocks every touch during the upload, so that the form is not sent without its file. */}
       <TransparentModal visible={isUploading} label={t('appDriverHint:toast.uploading' /* 正在上传... */)} />
     </View>
   );

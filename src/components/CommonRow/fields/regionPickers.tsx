@@ -28,7 +28,10 @@ export interface RegionPickerProps<Choice> extends ChoiceRowProps {
   onChange?: (choice: Choice) => void;
 }
 
-/** A row in which a district is chosen from the platform's areas. That of a city without any is all empty texts. */
+/**
+ * A row in which a district is chosen from the platform's areas. For a city without districts, `onChange` gets a
+ * district whose texts are empty.
+ */
 export function PickerProvincialView({ select = [], onChange, ...row }: RegionPickerProps<AreaChoice>) {
   const openSheet = useWheelSheet();
   const onChoose = (province: AreaTreeNode, city: AreaTreeNode, district?: AreaTreeNode) =>

@@ -2,7 +2,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { type Positions, restartFollowing, type Wheels } from 'orvik-app-basic-module/wheel';
 import { t } from '@/i18n/I18nManager';
 
-/** The names from the province down, or the same run together. */
+/** The names from the province down, as a list or as one text. */
 export type RegionNames = readonly string[] | string | null;
 
 export interface Region<Node> {
@@ -22,7 +22,7 @@ interface RegionWheelOptions<Node> {
   onChoose: (province: Node, city: Node, district: Node | undefined) => void;
 }
 
-/** Wheels of which each lists what the one before it holds. */
+/** One wheel for each level. Each lists the regions within the choice of the wheel before it. */
 export function regionWheels<Node extends Region<Node>>(options: RegionWheelOptions<Node>): Wheels {
   const { provinces, depth, select, onChoose } = options;
   const labels = LEVELS.slice(0, depth).map((level) => t(level));

@@ -19,11 +19,11 @@ export function useCustomAttachments(
       const entry = held.find((one) => one.name === name);
       return { name, friendlyName, fileName: entry?.fileName ?? '', values: entry?.values ?? '' };
     });
-  // Settings come and go while a form is open; a file that was uploaded stays.
+  // The operator may change the settings while a form is open: a file that was already uploaded stays.
   const others = held.filter((entry) => entry.values && !required.some(({ name }) => name === entry.name));
   const all = [...required, ...others];
 
-  // An upload ends many drawings after it began.
+  // The form is redrawn many times before an upload ends, so the upload must use the latest values.
   const latest = useLatest({ all, onChange });
 
   function setFile(

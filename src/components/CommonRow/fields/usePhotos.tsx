@@ -76,12 +76,12 @@ export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
       onDelete: () => uploads.discard(upload.key),
     }),
 
-    /** The same for one that the owner has. */
+    /** The same for a photo that the owner already has. */
     storedTile: (fileId: string, letGo: () => void) => ({
       picture: { uri: getNormalImageUrl(fileId) },
       onPress: () => enlarge(getNormalImageUrl(fileId)),
       onDelete() {
-        // The form lets go of the file whatever the server answers.
+        // The form removes the photo even if the server does not delete the file.
         if (isDeleteImg && !files.mayBeRecorded) void ImageFileUtil.deleteDiskImageFile([fileId], true);
         letGo();
       },

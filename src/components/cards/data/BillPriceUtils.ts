@@ -6,20 +6,23 @@ import type { Maybe } from './texts';
 
 /** A settlement of the bill tab. */
 export interface Bill extends SettleAccountItem {
-  /** What the driver has got of a bill that was paid in part, as far as that is known. */
+  /** How much the driver has received of a bill that was paid in part, if that is known. */
   receivedPart?: Num;
 }
 
 type Payment = Partial<Pick<Bill, 'settlAccontStatus' | 'payStatus' | 'payWayName'>>;
 
-/** How far the money has got. What is cancelled while it is being paid counts as cancelled. */
+/** How far the payment has got. A bill that is cancelled while it is being paid counts as cancelled. */
 export function paymentState({ settlAccontStatus, payStatus }: Payment) {
   if (settlAccontStatus === 'cancled') return 'cancelled';
   if (!payStatus || payStatus === 'payed' || payStatus === 'partSuccess') return 'received';
   return payStatus === 'paying' || payStatus === 'payedToPlatform' ? 'paying' : 'owed';
 }
 
-/** The price has a plus only for what the driver has got. A state takes its place, and the amount then stands behind. */
+/**
+ * For money that the driver has received: the amount with a plus, and how it was paid. Otherwise the state stands in
+ * the place of the price, and the amount behind it.
+ */
 export function paymentTexts(payment: Payment, sum: Maybe<Num>, receivedPart: Maybe<Num>) {
   const amount = moneyText(sum);
   const state = paymentState(payment);

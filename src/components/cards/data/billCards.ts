@@ -16,7 +16,7 @@ const weight = (amount: Maybe<Num>, unit: Maybe<string>) => withUnit(formatWeigh
 /** The weight by which the freight is reckoned. */
 function weightOf(bill: Receivable) {
   const [loaded = 0, signed = 0] = [bill.truck_NetWeight, bill.sign_NetWeight].map(Number);
-  // Goods that were weighed only once have no lesser weight.
+  // Goods that were weighed only once have no lesser of two weights.
   const lesser = Math.min(loaded, signed) > 0 && (loaded < signed ? 'load' : 'sign');
   const kind = bill.calculateFeeType === 'minWeight' ? lesser : bill.calculateFeeType;
   if (kind === 'load') return weight(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);
@@ -37,7 +37,7 @@ export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {
   };
 }
 
-/** How much of what a settlement pays for a waybill the driver has got. */
+/** How much the driver has received for a waybill from one settlement. */
 export function receivedOf(bill: Receivable) {
   if (paymentState(bill) !== 'received') return 0;
   const { payStatus, currentPayMoney, alreadyPayMoney } = bill;
@@ -59,7 +59,7 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
   };
 }
 
-/** As a plate is written. A ship's number is all digits, and has no such parts. */
+/** A plate as people write it: 京A·12345. A ship's number is all digits, and has no such parts. */
 const parted = (plate: string) => (/^\d+$/.test(plate) ? plate : `${plate.slice(0, 2)}·${plate.slice(2)}`);
 
 export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {

@@ -3,7 +3,7 @@ import { NO_GRAB_STATE } from '@/model/statusWords';
 import { GoodsTextUtils, quantityOf, type ShownGoods } from './GoodsTextUtils';
 import { getTime, type Maybe, statusTextOf, statusTimeOf } from './texts';
 
-/** What `CarrierCard` draws: the platform's record, whose kinds keep some of this under different names. */
+/** What `CarrierCard` draws. The platform's records have some of these fields under other names. */
 export interface ConsignmentCardData extends ShownGoods {
   publishTime?: string;
   telMinutes?: Num;
@@ -15,8 +15,8 @@ export interface ConsignmentCardData extends ShownGoods {
 }
 
 /**
- * A list may draw a row again although its record is the same. It then gets the same card, whose content is not drawn
- * again; a record that has changed is a new object.
+ * Makes one card for each record. When a list draws a row again with the same record, it gets the same card, whose
+ * content is then not drawn again. A record that has changed is a new object.
  */
 function oncePerRecord<Source extends object>(adapt: (record: Source) => ConsignmentCardData) {
   const cards = new WeakMap<Source, ConsignmentCardData>();

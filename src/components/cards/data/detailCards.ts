@@ -47,7 +47,7 @@ export function handleCarrierProgressCardData(waybill: Maybe<Partial<Consignment
   };
 }
 
-/** Goods that are reserved by telephone may have a number for just that. */
+/** Goods that are reserved by telephone may have a separate number for these calls. */
 const phoneOf = ({ scrambleClass, pubScrambleTel }: GoodsRecord, usual: string | undefined) =>
   (scrambleClass === 'telReserve' && pubScrambleTel) || usual;
 

@@ -4,7 +4,7 @@ import { ExpandableText } from '@/components/cards/ExpandableText';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
 
-/** A row that a list uses again for another remark begins closed. */
+/** The `key` folds the text up again when a list uses the row for another remark. */
 export const Remark = ({ text }: { text?: string }) =>
   text ? (
     <ExpandableText key={text} numberOfLines={1} containerStyle={styles.row} style={styles.text}>

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   place: { flexDirection: 'row', maxWidth: '100%' },
   dot: { width: DOT, height: DOT, marginRight: INDENT - DOT, borderRadius: DOT / 2 },
   name: { flexShrink: 1, lineHeight: NAME_LINE },
-  // Below a long name, too, the number stands where the thumb looks for it.
+  // Below a long name, too, the phone number stands at the right, where the driver's thumb looks for it.
   phone: { marginLeft: 'auto', paddingLeft: INDENT },
   indented: { marginLeft: INDENT },
   viaPoint: { paddingVertical: space.xs },

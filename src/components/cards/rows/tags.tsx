@@ -36,7 +36,7 @@ interface GoodsTagsProps {
 
 /** The price, and below it what is carried and in what. */
 export const GoodsTags = observer(({ goods, corner, children }: GoodsTagsProps) => {
-  // It follows the operator's decimals, which may come after the list.
+  // The price follows the operator's setting for decimals, which may come after the list.
   const price = getPrice(Boolean(goods.isTransportPriceShow), goods);
   return (
     <>

@@ -41,7 +41,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
   }, [step]);
 
   function fail(failure: CameraFailure) {
-    // Some browsers give any file for a photo. That must be no way round a camera that is there.
+    // In some browsers the fallback accepts any file as a photo, so it must not replace a camera that exists.
     const mayFallBack = failure === 'missing' || (failure === 'broken' && fileChooser.hasSystemCamera);
     if (mayFallBack) setStep('failed');
     else events.onFailure(failure);
@@ -56,7 +56,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
   }
 
   function takeAgain() {
-    // The button under the finger cancels from now on.
+    // The button under the finger means "cancel" from now on: the second half of a double tap must not reach it.
     shieldLastTap();
     setStep('starting');
   }
@@ -123,7 +123,7 @@ const BAR = SHUTTER + 48;
 /** The shape of a phone's sensor, so that the photo holds what the driver saw and no more. */
 const SHAPE = 3 / 4;
 
-/** Width of the picture between the two bars. The window may have grown since the start: a map beside it was closed. */
+/** Width of the picture between the two bars. The window may grow after the start, when a map beside it is closed. */
 const widthFor = (height: number) => (height - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE;
 
 const styles = StyleSheet.create({

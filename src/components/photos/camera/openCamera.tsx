@@ -40,7 +40,7 @@ const showCamera = (mantle?: CameraMantleType) =>
         />
       ),
     });
-    // What a link or a push opens must not lie behind it.
+    // The camera closes when a link or a push opens a page, which it would cover.
     const stopWatching = when(watchNavigation(), () => end(undefined));
     function end(ending: Ending) {
       resolve(ending);

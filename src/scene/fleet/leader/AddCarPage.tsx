@@ -25,7 +25,7 @@ export default class AddCarPage extends BasePage {
     pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });
-  /** One for each vehicle, by its id: on a slow line the leader goes on with the next. */
+  /** One runner for each vehicle, by its id: on a slow line the leader can add the next one meanwhile. */
   private readonly additions = new Map<string, RequestRunner>();
   private searchText = '';
 

@@ -7,12 +7,12 @@ import type { SceneProps } from '@/shell/base/scenes';
 import CarTeamSureRelievePage from './CarTeamSureRelievePage';
 import { SeeCarTeamApplyPage } from './SeeCarTeamApplyPage';
 
-/** It brings the whole form engine. */
+/** Loaded only when it is shown, since it brings the whole form engine. */
 const DriverInfo = lazyView(() => import('./DriverInfo'));
 
 type Tab = 'agreement' | 'papers' | 'leave';
 
-/** A leader looks at one member, and decides on his wish to join or to leave. */
+/** A leader looks at one member, and decides whether he may join or leave. */
 export default class CarLeaderShenHePage extends BasePage<SceneProps<'CarLeaderShenHePage'>> {
   @observable private accessor selected: Tab = this.props.isShowRelieveTab ? 'leave' : 'agreement';
 

@@ -8,12 +8,12 @@ export type Decision = 'audited' | 'auditReject';
 interface DecisionButtonsProps {
   refuseText: string;
   acceptText: string;
-  /** The one of them that ends something. */
+  /** The decision that ends something: its button is red. */
   destructive: Decision;
   request(decision: Decision): RequestPair | undefined;
 }
 
-/** No or yes. While one is on its way, the other cannot be sent. */
+/** The buttons for no and yes. While one answer is being sent, the other can't be. */
 export function DecisionButtons({ refuseText, acceptText, destructive, request }: DecisionButtonsProps) {
   const [runner] = useState(() => new RequestRunner());
   const button = (decision: Decision, text: string) => (

@@ -6,7 +6,7 @@ import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 
-/** A member's papers, to be looked at only. They stand in a form of their own, so the leader stays himself. */
+/** A member's papers, which his leader can only read. They have a form of their own, apart from the leader's papers. */
 export default class DriverInfo extends BasePage<{ item: TeamDriverRecord }> {
   private readonly papers = new NeededRecord(
     async () => {

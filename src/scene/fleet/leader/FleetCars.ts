@@ -23,14 +23,14 @@ export class FleetCars extends LiveList<TeamCarRecord> {
     super({
       request: async ({ skipCount, maxResultCount }) => {
         const answer = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
-        // What he has ticked may stand further down the list.
+        // A ticked vehicle may stand further down the list than on its first page.
         if (skipCount === 0 && this.selectedCarIds.length > 0)
           this.keepTicksOf(await fleetCars().catch(() => answer?.items ?? []));
         return answer;
       },
       pageSize: PageSize.usual,
       keyOf: ({ carId }) => carId,
-      // A message may tell of a review.
+      // A pushed message may say that a vehicle has been reviewed.
       events: ['refreshLiseter', 'newMessage'],
     });
   }
@@ -58,7 +58,7 @@ export class FleetCars extends LiveList<TeamCarRecord> {
   edit(carId: string) {
     this.openForm(t('appDriverHint:toast.car_leader49' /* 车辆信息获取中... */), async () => {
       const data = await AuthApi.getCarService().getCarDetail(carId);
-      // Without its record the form would make a second vehicle of it.
+      // Without the vehicle's record the form would create a second vehicle.
       if (!data) Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
       return data && { data };
     });
@@ -73,7 +73,9 @@ export class FleetCars extends LiveList<TeamCarRecord> {
     }));
   }
 
-  /** What has left the fleet or is being reviewed must not be removed with the rest. */
+  /**
+   * Drops the ticks of vehicles that have left the fleet or are under review: they must not be removed with the others.
+   */
   @action private keepTicksOf(rows: readonly TeamCarRecord[]) {
     this.selectedCarIds = this.selectedCarIds.filter((id) =>
       rows.some(({ carId, auditState }) => carId === id && auditState === 'audited'),

@@ -11,17 +11,17 @@ import { hasMovedOn } from '@/stores/fleet/lookUps';
 
 export const asksToJoin = ({ auditState }: TeamDriverRecord) => auditState === 'none' || auditState === 'auditing';
 
-/** How a request names a member. A missing id is the platform's to refuse. */
+/** The ids by which a request names a member. If one is missing, it is for the platform to refuse. */
 export const idsOf = ({ driverId, driverTeamId }: TeamDriverRecord) => ({
   driverId: driverId ?? '',
   driverTeamId: driverTeamId ?? '',
 });
 
-/** Everybody who has a standing in the leader's fleet, and what the leader can do with him. */
+/** Everybody in the leader's fleet, also those who ask to join or to leave, and what the leader can do with each. */
 export class FleetMembers extends LiveList<TeamDriverRecord> {
-  /** How many they are, also while the leader searches among them. */
+  /** The number of all members, also while the leader searches for some of them. */
   @observable accessor size = 0;
-  /** On a slow line the leader goes on with the next member. */
+  /** One runner for each member: on a slow line the leader can release the next one meanwhile. */
   private readonly releases = new Map<string | undefined, RequestRunner>();
 
   constructor() {
@@ -37,7 +37,7 @@ export class FleetMembers extends LiveList<TeamDriverRecord> {
         return answer;
       },
       pageSize: PageSize.usual,
-      // Who has left may ask to join again.
+      // A driver who has left the fleet may ask to join it again.
       keyOf: ({ id, auditState }) => id && `${id} ${auditState}`,
       events: ['fleetChanged', 'fleetNews'],
     });

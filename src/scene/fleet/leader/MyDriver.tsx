@@ -14,7 +14,9 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { transferTo } from '@/stores/grab/offers';
 
-/** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
+/**
+ * A fleet's leader picks one of his drivers: for the page that has opened this one, or to hand him a waybill at once.
+ */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
   private readonly members = new LiveList<TeamDriverRecord>({
     request: ({ filter, skipCount, maxResultCount }) =>

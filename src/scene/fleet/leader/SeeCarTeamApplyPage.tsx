@@ -14,7 +14,9 @@ import { hasMovedOn } from '@/stores/fleet/lookUps';
 import { type Decision, DecisionButtons } from './DecisionButtons';
 import { asksToJoin, idsOf } from './FleetMembers';
 
-/** A member's agreement as his leader sees it, with the decision on one who wants to join. */
+/**
+ * A member's agreement as his leader sees it. If the driver has yet to join, the leader accepts or refuses him here.
+ */
 export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
   @observable private accessor isCheckAgree = false;
   private readonly agreement = new FleetAgreement(idsOf(this.props.item), ({ entrustContractNo }) => ({
@@ -64,7 +66,7 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
     const { item } = this.props;
     const { driverId } = idsOf(item);
     return fleetChange({
-      // Unlike the fleet's other endpoints, this one promises a yes.
+      // Unlike the fleet's other endpoints, this one answers a success with a value. So an empty answer is a refusal.
       send: () => AuthApi.getDriverTeamService().updateDriverStatus({ driverId, auditState }).then(Boolean),
       refusal: t('appDriverHint:toast.car_leader144' /* 审核失败 */),
       isMade: () => hasMovedOn(item),

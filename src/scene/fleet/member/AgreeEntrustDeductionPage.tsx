@@ -13,7 +13,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { colors } from '@/shell/base/theme';
 import { isSafeSource } from '@/utils/isSafeSource';
 
-/** Before he applies, the driver allows the payment company to pay his leader out of his wallet. */
+/** Before the driver applies to a fleet, he allows the payment company to pay its leader out of his wallet. */
 export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'AgreeEntrustDeductionPage'>> {
   private readonly address = new NeededRecord(() => addressOf('entrustDeductionAgreement'));
   private readonly runner = new RequestRunner();
@@ -57,7 +57,7 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
     },
   });
 
-  /** The company's page closes in the same way whether he has signed or not. */
+  /** The payment company's page closes in the same way whether the driver has signed or not. */
   private readonly checkSigned = () => {
     if (!this.isVisible) return;
     void this.runner.run(() => ({

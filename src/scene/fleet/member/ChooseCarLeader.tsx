@@ -88,7 +88,7 @@ export default class ChooseCarLeader extends BasePage {
   }
 
   private readonly confirm = () => {
-    // A search may have taken the leader whom he has chosen out of his sight.
+    // After a search the leader whom the driver has ticked may no longer be in the list.
     const id = this.leaders.rows.find((leader) => leader.id === this.chosenId)?.id;
     if (!id) return Toast.fail(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
     void this.runner.run(() => ({

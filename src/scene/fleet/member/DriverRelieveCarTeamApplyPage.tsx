@@ -69,7 +69,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
       send: () => AuthApi.getDriverTeamService().unbindDriverTeamByDriver(wish),
       isMade: async () => !(await findOwnFleet(driverTeamId, 'audited')),
       done: () => {
-        // Whoever is led back to his fleets sees there that he has applied.
+        // Coming back from this page, the driver sees the application among his fleets. Elsewhere a toast tells him.
         if (!this.isVisible) Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
         this.close('MyAddCarTeamPage');
         AppEventEmitter.emit('checkCarTab');

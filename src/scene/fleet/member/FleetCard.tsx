@@ -10,7 +10,9 @@ import { maskedPhone } from '@/utils/masks';
 
 export type Standing = 'audited' | 'auditing' | 'quiting';
 
-/** One of the driver's fleets. Only a member in good standing is shown his leader's whole number. */
+/**
+ * One of the driver's fleets. He sees the leader's whole number only while he is a member and has not asked to leave.
+ */
 export function FleetCard({ fleet, standing }: { fleet: JoinedDriverTeam; standing: Standing }) {
   const { driverTeamId, name, accountName, isCollection } = fleet;
   const hasJoined = standing === 'audited';

@@ -28,7 +28,7 @@ export default class MyAddCarTeamPage extends BasePage {
   }
 
   override renderView() {
-    // Despite its name, the setting takes the way to a new fleet away.
+    // Despite its name, this setting hides the button with which drivers join a fleet.
     const mayJoin = !settings.IsOpenApplyDriverTeam;
     const join = mayJoin && { rightTitle: t('car_leader.mya_60' /* 加入车队 */), onRight: chooseLeader };
     const titleBar = { title: t('car_leader.car_73' /* 我的车队 */), ...join };

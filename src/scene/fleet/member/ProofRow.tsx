@@ -18,14 +18,14 @@ interface ProofRowProps {
   onChange: (fileId: string | undefined) => void;
 }
 
-/** Takes the photo that backs an application, and then shows it or drops it. */
+/** The photo that backs an application: the driver takes it here, looks at it, and can delete it. */
 export const ProofRow = observer(({ fileId, onChange }: ProofRowProps) => {
   const modal = useModal();
   const uploads = useUploads({ places: [PROOF] });
   const upload = uploads.get(PROOF);
   const send = (photo: ChosenPhoto) =>
     uploads.start({ ...photoUpload(photo), photoScope: OrvikScope.DriverTeamAgreement }, onChange, PROOF);
-  // It is a paper that was signed elsewhere, so it may always come from the album.
+  // The proof is a paper that was signed elsewhere, so its photo may always come from the album.
   const pick = () => modal.show(photoPicker({ ...cameraOptions(), hasAlbum: true }, send));
   if (!upload && !fileId) {
     return (

@@ -61,7 +61,9 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
     );
   }
 
-  /** It can only be turned on. A disabled switch would look as if it were off. */
+  /**
+   * The driver can only turn the switch on. It is not disabled after that, since it would then look as if it were off.
+   */
   private readonly confirmCollector = (isOn: boolean) => {
     if (!isOn) return;
     const driverInfo = `${this.props.carTeamName ?? ''}/${this.props.carTeamPhone ?? ''}`;

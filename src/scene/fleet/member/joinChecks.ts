@@ -25,7 +25,7 @@ export async function checkJoining(driverTeamId: string): Promise<JoinStep> {
     : { next: 'authorisation' };
 }
 
-/** Only an open wallet, and only at some channels, can be asked to pay a leader. */
+/** Whether the driver lets his wallet pay a leader. Nothing without a wallet, or if its channel can't do that. */
 async function entrustingOf(enterpriseId: string) {
   if (!PayCenterStore.getNodeJurisdiction('IsAccountOpeningAuthorization')) return undefined;
   const wallets = PayCenter.getWalletService();

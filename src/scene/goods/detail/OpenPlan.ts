@@ -25,13 +25,16 @@ export interface PlanPage {
   updateData(): void;
 }
 
-/** The plan of one page, and what the driver must agree to before he takes it. No other page's answer can get in. */
+/**
+ * The order or waybill of one page, and what the driver must agree to before he takes it. Each page has its own, so no
+ * answer for another page can get in.
+ */
 export class OpenPlan {
   @observableRef accessor dataSource: Plan | undefined;
   @observable accessor hasFailed = false;
   @observable accessor contractStatus: TickStatus = TickStatus.untouched;
   @observable accessor isCheckEtc = false;
-  /** Missing until the platform has told. */
+  /** Missing until the platform has answered. */
   @observable private accessor subcontractsHaveContract: boolean | undefined;
   private readonly etc = new EtcDeclaration();
   private questions: Promise<unknown> | undefined;
@@ -72,37 +75,43 @@ export class OpenPlan {
     failure.tell(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
-  /** Runs beside the checks of a press, which don't wait long for it: another look follows before anything is sent. */
+  /**
+   * Loads the plan again during a press's checks. They wait a second at most: it is loaded once more before sending.
+   */
   readonly lookAgain = () => withinASecond(this.getSourceDetails());
 
-  /** Whether the driver can take it, or can no more. */
+  /** Whether the driver can still take the plan. */
   readonly isOnOffer = (plan: Plan) => {
     const { findGoods, transferOrder } = this.params;
     if (findGoods) return transferOrder || FindGoodsUtils.isShowAppointment(plan);
     return plan.status === undefined || plan.status === 'waitAccept' || plan.status === 'none';
   };
 
-  /** What he has pressed on, as the page shows it by now; nothing when that is something else. */
+  /** The pressed plan as it is now. Nothing if its terms have changed since, or the driver can no longer take it. */
   asSeen(seen: Plan) {
     const plan = this.dataSource ?? seen;
     return this.isSame(plan, seen) && this.isOnOffer(plan) ? plan : undefined;
   }
 
   /**
-   * Looks once more as he commits himself to a waybill, and fails when it is not what he has seen. Nobody else can take
-   * it, so a slow answer is waited for; but not the lists that load meanwhile. If it has gone the platform refuses.
+   * Loads the waybill again before the driver accepts it, and fails if he has read other terms. Nobody else can take
+   * the waybill, so a slow answer is waited for, but the request does not queue behind the lists. If the waybill has
+   * gone, the platform refuses.
    */
   async demandTerms(seen: Plan) {
     const look = findWaybill(this.params.billCode, askForWaybills).catch(() => undefined);
     const plan = await session.during(look);
     const hasChanged = plan !== undefined && !this.isSame(plan, seen);
     if (hasChanged && this.page.isOpen()) this.show(plan);
-    // The page may have shown the change already, under the dialog that asks him.
+    // The page may have reloaded already, under the dialog that asks the driver, and show other terms than he has read.
     if (!hasChanged && this.isSame(this.dataSource ?? seen, seen)) return;
     throw sayChanged();
   }
 
-  /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */
+  /**
+   * Says which tick is missing. On a slow line a tick may appear late, so this first waits until it is known which are
+   * needed. It fails if that can't be learnt.
+   */
   async agreementRefusal() {
     await this.questions;
     await this.checkStatus();
@@ -135,22 +144,22 @@ export class OpenPlan {
 
   private show(plan: Plan) {
     const sent = runnerOf(plan.id);
-    // His own bid is no change, although he is yet to hear what has become of it.
+    // While the answer to the driver's own bid is missing, the platform may show the bid already. That is no change.
     const before = this.dataSource && { ...this.dataSource, ...(sent.inDoubt() && bidOf(plan)) };
     const hasChanged = before && !this.isSame(before, plan);
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
-    // While he is sending, it may be his own bid, too, or he is told by what he sends.
+    // While a request of the driver's runs, the change may be his own bid, or that request tells him of it.
     if (hasChanged && !sent.isRunning) sayChanged();
-    // The button with which he could ask after a lost answer has gone.
+    // The page has no button any more with which the driver could ask what became of a lost request.
     if (!this.isOnOffer(plan)) void sent.checkDoubt();
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
-    // A notice that is asked for again would go meanwhile, and a press get past it.
+    // Once the ETC notice is shown, it stays: the platform is not asked about it again.
     const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);
     this.questions = Promise.allSettled([declaration, this.checkStatus().catch(Failure.tell)]);
   }
 
-  /** What was there a moment ago has gone to another driver, or was taken back. */
+  /** The order or waybill that the page has shown is gone: another driver has it, or it was taken back. */
   private giveUp() {
     Toast.fail(
       t(this.params.findGoods ? 'labels.noSuchGoods' /* 货源不存在 */ : 'labels.noSuchWaybill' /* 运单不存在 */),

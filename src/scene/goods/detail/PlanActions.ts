@@ -25,12 +25,12 @@ import { findWaybill, isAccepted } from '@/stores/waybill/findWaybill';
 import type { OpenPlan, Plan, PlanPage } from './OpenPlan';
 import { overdueAlert } from './overdueAlert';
 
-/** What follows once the checks have their answers. It gets the record as it stands by then. */
+/** What follows once the checks have their answers. It gets the plan as it is by then. */
 type Next = (plan: Plan) => void;
 
 const tell = (text: string) => () => Toast.fail(text);
 
-/** What the buttons of a plan's page lead to. None leads on to anything but what the page showed when it was pressed. */
+/** What the buttons of a plan's page do. Nobody takes a plan that has changed since he read it: he is told instead. */
 export class PlanActions {
   /** Runs the checks; a tap meanwhile does nothing. */
   readonly checks = new RequestRunner();
@@ -116,20 +116,20 @@ export class PlanActions {
       },
       async dealNoAnswer() {
         const now = await findWaybill(billCode);
-        // A leader may have handed it on since, and its new driver accepted it.
+        // The user may lead a fleet, and have handed the waybill on since. Then its new driver has accepted it.
         finishOrFail(isAccepted(now) && !isOtherDriver(now?.driverId), finish);
       },
     };
   }
 
-  /** The record is read again beside the checks: nobody need have told the client of a change. */
+  /** Loads the plan again while the checks run, since the client may not have heard of a change. */
   private check(seen: Plan, findNext: () => Promise<Next>): RequestPair<Next> {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: async () => {
         const asked = runnerOf(seen.id).checkDoubt();
         if (!asked) return (await Promise.all([findNext(), this.plan.lookAgain()]))[0];
-        // He may have it already: then the checks would only find that it has changed.
+        // An earlier press may have got the driver this plan. The checks would then only find that it has changed.
         await asked;
         throw new Failure('dropped');
       },
@@ -146,23 +146,25 @@ export class PlanActions {
 const isOnTop = (billCode: string) =>
   Actions.currentScene === 'SourceOfGoodsPage' && Actions.currentParams.billCode === billCode;
 
-/** In ms: so long may the answer by which the platform's time is known have been on its way. */
+/** In ms. The client knows the platform's time from a response, which may have been on its way for so long. */
 const DELAY = 9000;
 
-/** The platform's date for "not set" leaves its side of the window open, as an empty one does. */
+/**
+ * Why the order can't be grabbed at this time. A date that is empty, or the platform's date for "not set", is no limit.
+ */
 function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
   const time = platformTime();
   if (!isNotSet(autoEndTime) && (readDate(autoEndTime) ?? time) < time)
     return t('appDriverHint:toast.receipt330' /* 已到截止时间，不能抢单 */);
-  // Whoever tries a moment too early is refused by the platform; if he had to wait, others would have grabbed them.
+  // The platform refuses a driver who is a moment too early. If the client made him wait, others would grab the goods.
   return (readDate(autoStartTime)?.getTime() ?? 0) > time.getTime() + DELAY
     ? t('appDriverHint:toast.receipt333' /* 还未到开始时间，不能抢单 */)
     : undefined;
 }
 
 /**
- * The fleets under which the driver may take an order, after an entry for none. Without them he can still take it, but
- * not change a bid: that would take it out of its fleet, and the freight from its leader.
+ * The fleets under which the driver may take an order, after an entry for "no fleet". If they can't be loaded, he can
+ * take an order, but not change a bid: the bid would leave its fleet, and the fleet's leader would lose the freight.
  */
 async function getFleets(order: ScrambleOrder): Promise<GrabDriverTeam[]> {
   const areKnownOff = !settings.isOpenAuthTruckTeamWay || (PayCenterStore.channel && !areFleetsOn());
@@ -172,7 +174,7 @@ async function getFleets(order: ScrambleOrder): Promise<GrabDriverTeam[]> {
     .then((found) => found ?? []);
   const isRebid = FindGoodsUtils.isRebid(order);
   const fleets = await (isRebid ? search : search.catch(Failure.tell));
-  // Early on a bad line it may be yet to come whether the wallet's company knows fleets. Only a member waits for that.
+  // On a slow line it may not be known yet whether the wallet's company supports fleets. Only members wait for that.
   const isKnown = !fleets?.length || PayCenterStore.channel || (await PayStore.getMyBankEx());
   if (isRebid && !isKnown) throw new Failure('dropped');
   const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };

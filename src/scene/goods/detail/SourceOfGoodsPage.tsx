@@ -22,7 +22,7 @@ import { isHaveData } from '@/utils/values';
 import { OpenPlan, type Plan } from './OpenPlan';
 import { PlanActions } from './PlanActions';
 
-/** One plan, published or assigned: the door from every list to taking it. */
+/** One published order or assigned waybill. Every list leads here, and here the driver takes it. */
 export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGoodsPage'>> {
   readonly updateData = () => {
     this.props.onUpdate?.();
@@ -99,7 +99,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
     const { plan } = this;
     const { findGoods, isShowBtn = true } = this.props;
     if (!isShowBtn || !plan.isOnOffer(record)) return null;
-    // A message still leads a leader to what he has handed on. Only its new driver can answer it.
+    // A message may still open a waybill that a leader has handed on. Only its new driver can accept or refuse it.
     if (!findGoods && isOtherDriver(record.driverId)) {
       const transfer = this.renderTransfer(record);
       return transfer && <ButtonRow>{transfer}</ButtonRow>;

@@ -10,7 +10,7 @@ import { clickDriverAuth, requiringLogin } from '@/stores/certification/openCert
 import { areOverdue, overduePapers } from '@/stores/certification/overduePapers';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 
-/** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
+/** The alert for a driver whose papers have expired. If the client can't find that out, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
   if (settings.isOpenOverdueDispatch) return undefined;
   const found = await overduePapers({ driverId: AuthStateStore.getRoleId() }).catch(Failure.tell);
@@ -30,7 +30,10 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
   };
 }
 
-/** The entry names no vehicle, but a date may tell, or else the platform when it is asked about the trailers alone. */
+/**
+ * Opens the list with the expired vehicle. The alert does not name it: its dates may show whether it is a truck or a
+ * trailer. If not, the platform is asked about the trailers alone.
+ */
 async function vehicleList() {
   const hasExpired = ({ enabled }: typeof CarAuthStore) =>
     getCarInfo(enabled).overdueTips === CertificateStatus.Expired;

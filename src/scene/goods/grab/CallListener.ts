@@ -6,10 +6,10 @@ import { type CallState, type PhoneCalls, phoneCalls } from '@/platform/phoneCal
 import { session } from '@/shell/base/session';
 import { dialAddress, isSameNumber } from '@/utils/phoneNumbers';
 
-/** The phone writes its log a little after the call has ended. */
+/** The phone writes its call log a little after the call has ended. */
 const LOG_TRIES = 6;
 const LOG_PAUSE = 500;
-/** The client is active for a moment between the question whether to dial and the call. */
+/** The phone asks whether to dial. Between that question and the call the client is active for a moment. */
 const DIAL_GRACE = 3000;
 
 export interface CallTimes {
@@ -28,18 +28,18 @@ class CallWatch {
   private reservation: Reservation | undefined;
   private dialledAt = 0;
   private startedAt: number | undefined;
-  /** Somebody else has called: it is not the driver's call that gets connected. */
+  /** Somebody has called the driver. If a call is connected now, it is not the driver's own. */
   private isCalled = false;
   private endings: (() => void)[] = [];
 
-  /** Before the number is dialled. A call that is under way keeps its start. */
+  /** To be called before the number is dialled. If the call for this order is under way already, it keeps its start. */
   startListenerTapped(reservation: Reservation) {
     const isCalling = this.startedAt !== undefined && this.reservation?.orderId === reservation.orderId;
     if (!isCalling) this.listen();
     this.reservation = reservation;
   }
 
-  /** With an id, only if that order's call is watched. */
+  /** With an id, ends the watch only if it is for that order. */
   stopListenerTapped(orderId = this.reservation?.orderId) {
     if (orderId !== this.reservation?.orderId) return;
     for (const end of this.endings.splice(0)) end();
@@ -54,7 +54,9 @@ class CallWatch {
     if (!phoneCalls.lastCall) this.stopWithoutCall();
   }
 
-  /** No log tells a later call from this one, so the watch ends when the driver is back without having dialled. */
+  /**
+   * Without a call log a later call would look like this one. So the watch ends when the driver is back without a call.
+   */
   private stopWithoutCall() {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const app = AppState.addEventListener('change', (state) => {
@@ -69,7 +71,7 @@ class CallWatch {
 
   private hear(state: CallState) {
     if (state === 'Incoming') this.isCalled = true;
-    // A phone that put the client to sleep while it dialled tells only that the call was connected.
+    // If the phone put the client to sleep while it dialled, the client only hears that the call was connected.
     const isOwnCall = state === 'Dialing' || state === 'Offhook' || (state === 'Connected' && !this.isCalled);
     if (isOwnCall) this.startedAt ??= now().getTime();
     const { reservation, startedAt, dialledAt } = this;

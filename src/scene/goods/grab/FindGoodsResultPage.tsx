@@ -13,9 +13,9 @@ import { settings } from '@/shell/settings/settings';
 import { goHomeKeepingForms } from '@/stores/certification/interruptedForms';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 
-/** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
+/** Shows the result of a grab. Only one failure leads here: a tractor without the trailer that it must have. */
 export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsResultPage'>> {
-  /** The pages of the grab lie below, and are done with. */
+  /** The pages of the grab lie below this one, and the driver needs them no more. */
   override readonly onBack = goHomeKeepingForms;
 
   private readonly toTasks = () => {

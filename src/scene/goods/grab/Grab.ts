@@ -29,7 +29,9 @@ export interface GrabStart {
   driverTeamList?: readonly GrabDriverTeam[];
 }
 
-/** The fleets of the driver's offers, by the orders' ids: an order does not name its own. */
+/**
+ * The fleet under which the driver has made each offer, by the id of the order. The platform's order does not name it.
+ */
 export const offerFleets = new Map<string, string | undefined>();
 
 session.register({ reset: () => offerFleets.clear() });
@@ -41,8 +43,8 @@ export const areFleetsOn = () =>
 export const getDefaultCar = (driverId: string) => AuthApi.getDriverServiceProxyService().getCurrDefCar(driverId);
 
 /**
- * One order, or one waybill that is handed on, with all that is chosen for it. It ends with its confirmation page,
- * so no choice can stray into the next grab.
+ * What is chosen for taking one order, or for handing on one waybill. Each confirmation page has its own `Grab`, so no
+ * choice gets into the next one.
  */
 export class Grab {
   readonly isTeamerScramble: boolean;
@@ -56,9 +58,9 @@ export class Grab {
   @observable accessor biddingAmount = '';
   /** The quantity that he wants, as typed; empty when he names none. */
   @observable accessor grabOrderCount = '';
-  /** The platform has refused it, so nothing of this is on its way any more. */
+  /** The platform has told of a failure. The client still asks for the result, but the page is not locked any more. */
   @observable accessor isRefused = false;
-  /** The driver has called it off. What has not been sent by then stays unsent. */
+  /** The driver has cancelled the grab. What has not been sent by then is not sent. */
   isCancelled = false;
 
   constructor(
@@ -111,7 +113,7 @@ export class Grab {
     Object.assign(this, choices);
   }
 
-  /** Another driver brings his own vehicle. It comes later, and yields to whatever has been chosen by then. */
+  /** Takes the chosen driver's usual vehicle, unless the leader has chosen another by the time it has loaded. */
   readonly chooseDriver = (driver: ProxyDriver) => {
     if (driver.id === this.proxyGrabbingDriverItem?.id) return;
     this.choose({ proxyGrabbingDriverItem: driver, carItem: {}, trailerCarItem: {} });
@@ -121,8 +123,8 @@ export class Grab {
   };
 
   /**
-   * The fleet that is chosen at first: that of the driver's last offer for the order. If it is not known under which he
-   * has bid, he must name it himself, since its leader gets the freight.
+   * The fleet that is chosen at first: that of the driver's last offer for the order. If the fleet of his bid is not
+   * known, he must choose it himself, since its leader gets the freight.
    */
   private firstFleet(fleets: readonly GrabDriverTeam[]) {
     const earlierId = offerFleets.get(this.orderItem.id);
@@ -133,7 +135,7 @@ export class Grab {
 
   private takeDefaults(cars: DefaultCarReply | undefined) {
     const { carInfoOutput: car, guaCarInfoOutput: trailer } = cars ?? {};
-    // The trailer may have been sold. The driver then picks the tractor anew, and with it another of his trailers.
+    // The usual trailer may have been sold. The driver then chooses the tractor again, and with it another trailer.
     const lacksTrailer = isTractorUnit(car?.carType) && !trailer;
     const hasOthers = !this.isTeamerScramble && hasTrailers();
     this.choose({ carItem: lacksTrailer && hasOthers ? {} : (car ?? {}), trailerCarItem: trailer ?? {} });

@@ -29,7 +29,10 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   private readonly isFleetKept = this.grab.isRebid && this.grab.driverTeamItem !== undefined;
   private readonly picker = new VehiclePicker(this.grab, this);
   private readonly runner = runnerOf(this.props.item.id);
-  /** A leader's grab for another driver. It takes seconds, and is told as an earlier one, so it locks nothing here. */
+  /**
+   * The leader's last grab of these goods, for another driver. It may run for seconds yet, and he is told its result as
+   * that of an earlier grab, so it does not lock this page.
+   */
   private readonly earlier =
     this.grab.isTeamerScramble && this.props.item.scrambleClass === 'none' ? this.runner.running : undefined;
   @observable private accessor isUseLine = false;
@@ -98,7 +101,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     });
   };
 
-  /** The mini program takes the money and makes the grab. */
+  /** WeChat's mini program takes the money and makes the grab. */
   private payInWeChat(orderItem: ScrambleOrder) {
     const { paymentItem, carItem, trailerCarItem, biddingAmount, grabOrderCount, driverTeamItem } = this.grab;
     WeChatService.openWechat(true, {

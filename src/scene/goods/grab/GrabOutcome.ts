@@ -15,12 +15,16 @@ const POLLS = 9;
 
 const sayEarlierGrabbed = () => Toast.success(t('labels.earlierGrabbed' /* 您先前的抢单已成功，请在任务中查看 */));
 
-/** The platform queues a direct grab and settles it later. Whether poll or push learns of that first, it is told once. */
+/**
+ * The platform queues a direct grab and decides later. The client polls and hears pushes, but tells the driver once.
+ */
 export class GrabOutcome {
   private readonly tracker: OutcomeTracker<true>;
   @observable private accessor isQueued = false;
 
-  /** To be made before the grab is sent. `leave` leads from the grab's pages to the main screen, if they are open. */
+  /**
+   * To be created before the grab is sent. `leave` leads from the grab's pages to the main screen, if they are open.
+   */
   constructor(
     private readonly grab: Grab,
     { randomGuid, scrambleId, carId }: DriverSearchScrambleInput,
@@ -44,7 +48,7 @@ export class GrabOutcome {
       : t('appDriverHint:toast.loading' /* 加载中··· */);
   }
 
-  /** Once the platform has, or may have, the grab. Ends with the waiting for the result. */
+  /** To be called once the platform has, or may have, the grab. Ends when the client no longer waits for the result. */
   @action intervalDeal() {
     this.isQueued = true;
     return this.tracker.start();
@@ -67,7 +71,7 @@ export class GrabOutcome {
     else sayEarlierGrabbed();
   }
 
-  /** Should the grab succeed after all, its waybill will stand among the tasks. */
+  /** No result has come in time. If the grab succeeds later, the driver finds its waybill among his tasks. */
   private giveUp() {
     if (this.grab.isRefused) return;
     announceWaybill();
@@ -75,7 +79,7 @@ export class GrabOutcome {
     if (this.leave()) AppEventEmitter.emit('checkTab');
   }
 
-  /** The push may overtake the answer to the grab. */
+  /** The push may come before the response to the grab, while the driver still sees the loading message. */
   private hideLoading() {
     runnerOf(this.grab.orderItem.id).hideLoading();
   }

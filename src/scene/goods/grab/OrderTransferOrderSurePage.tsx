@@ -10,9 +10,9 @@ import { ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { VehiclePicker } from './VehiclePicker';
 
-/** A fleet's leader hands a waybill that he has taken to one of his drivers, with what is to carry it. */
+/** A fleet's leader hands a waybill that he has taken to one of his drivers, and chooses the vehicle for it. */
 export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'OrderTransferOrderSurePage'>> {
-  /** The age to which the order limits vehicles binds whoever takes it, not the leader who hands it on. */
+  /** The order limits the age of vehicles for whoever takes it, not for a leader who hands its waybill on. */
   private readonly grab = new Grab({ ...this.props.item, carAge: undefined }, { isTeamerScramble: true });
   private readonly picker = new VehiclePicker(this.grab, this);
 

@@ -56,7 +56,7 @@ interface ListSheetProps<Item> extends Pick<PagedQueryOptions<Item, object>, 'ke
   renderItem(row: ListItem<Item>): ReactNode;
 }
 
-/** An owner may have dozens, which would take seconds to draw. */
+/** A `CommonList`, since an owner may have dozens of vehicles, which would take seconds to draw at once. */
 function ListSheet<Item>({ title, share, items, keyOf, renderItem }: ListSheetProps<Item>) {
   const [list] = useState(
     () => new PagedQuery<Item>({ request: async () => ({ items }), pageSize: PageSize.whole, keyOf }),

@@ -29,7 +29,7 @@ export class VehiclePicker {
     private readonly host: PickerHost,
   ) {}
 
-  /** The order waits for the list from which he picks, or it would go with the vehicle that he wants to change. */
+  /** While the vehicles load, the order can't be sent: it would go with the vehicle that the driver wants to change. */
   get isAsking() {
     return this.runner.isRunning;
   }
@@ -56,7 +56,7 @@ export class VehiclePicker {
     else this.grab.choose({ carItem: car, trailerCarItem: {} });
   }
 
-  /** The tractor changes only once the trailers have come, or the former one's trailer would stand behind it. */
+  /** The tractor changes only when the trailers have loaded, or it would stand there with the former one's trailer. */
   private getTrailerCarList(tractor: DriverCar) {
     const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.grab.orderItem.carAge });
     this.load(search, (trailers) => {
@@ -89,7 +89,7 @@ export class VehiclePicker {
   private readonly dropTrailer = () => this.grab.choose({ trailerCarItem: {} });
 
   private goWithoutTrailers() {
-    // The platform lists those of whoever asks, so a leader's driver keeps his own.
+    // The platform lists the trailers of the user, here the leader. So his driver keeps the trailer that he has.
     if (this.grab.isTeamerScramble && this.grab.trailerCarItem.carId) return;
     this.dropTrailer();
     if (!settings.trailerRequiredConfiguration) return;
@@ -115,7 +115,7 @@ export class VehiclePicker {
     );
   }
 
-  /** What is wrong with the vehicle itself leaves the sheet open; a type that the order does not allow closes it. */
+  /** The sheet stays open if the vehicle has expired papers, say, and closes if the order does not allow its type. */
   private showCars(cars: DriverCar[], areTrailers: boolean, take: (car: DriverCar) => void, onCancel?: () => void) {
     const pick = (car: DriverCar) => {
       const fault = pickRefusal(car);

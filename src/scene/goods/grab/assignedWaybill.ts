@@ -3,7 +3,9 @@ import { transferTo } from '@/stores/grab/offers';
 import type { Grab } from './Grab';
 import { carrierRefusal } from './vehicleChecks';
 
-/** Hands the grab's waybill to the chosen driver and vehicle. Its button takes `runnerOf` the waybill. */
+/**
+ * Hands the grab's waybill to the chosen driver and vehicle. The button that sends it must use `runnerOf` the waybill.
+ */
 export function orderChangeDriverAndCar(grab: Grab, onDone: () => void) {
   const { driver, carrier } = grab;
   const refusal = carrierRefusal(grab);

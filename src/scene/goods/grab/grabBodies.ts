@@ -6,7 +6,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { ChannelConfig } from '@/utils/appProfile';
 import { areFleetsOn, type Grab, ownIdentity } from './Grab';
 
-/** What is sent for a direct grab, but for the position. */
+/** What is sent for a direct grab. The position is added later. */
 export const grabBody = (grab: Grab): DriverSubmitScrambleInput => {
   const { carId, plateNumber, carType } = grab.carrier;
   return {
@@ -51,7 +51,7 @@ export const offerBody = (grab: Grab): DriverScrambleInput => ({
   }),
 });
 
-/** Whether the driver has named a quantity. Otherwise it follows the order's line, if that has one, or his vehicle. */
+/** Whether the driver has named a quantity. If not, the order's line sets it, if there is one, or his vehicle. */
 export const hasOwnQuantity = (grab: Grab) => grab.isRebid || grab.grabOrderCount !== '';
 
 function quantityOf(grab: Grab): Num {
@@ -70,11 +70,11 @@ function fleetOf({ isTeamerScramble, driverTeamItem }: Grab) {
   return { driverTeamId: id, driverTeamName: leader.name, driverTeamTel: leader.loginAccountName };
 }
 
-/** What the platform has sent as null goes back as nothing. */
+/** Leaves out the fields that the platform has sent as null. */
 const withoutNulls = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null)) as Fields;
 
-/** Ties a grab to the questions about its result. */
+/** By this id the client later asks for the result of this grab. */
 const generateUUID = () =>
   Array.from(randomBytes(16), (byte) => byte.toString(16).padStart(2, '0'))
     .join('')

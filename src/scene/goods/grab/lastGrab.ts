@@ -2,7 +2,10 @@ import { now } from 'orvik-app-basic-module/dates';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
 
-/** In ms from when the grab was noted. One on its way may be taken until its request is given up, and then be settled. */
+/**
+ * How long an order is locked after a grab, in ms. While a grab has no answer, the platform may still get it until the
+ * request times out, and decide after that.
+ */
 const pauses = { sent: 40_000, answered: 10_000 };
 
 interface LastGrab {
@@ -15,7 +18,7 @@ interface LastGrab {
 export const noteGrab = (scrambleId: string, state: keyof typeof pauses) =>
   StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime(), state });
 
-/** The order was grabbed a moment ago, and the platform may still be settling that. */
+/** Whether the driver has grabbed the order a moment ago. The platform may not have decided yet. */
 export async function isJustGrabbed(orderId: string) {
   const last = await StorageUtil.getObjectData<LastGrab>(StorageKeys.DRIVER_SUBMIT_SCR).catch(() => undefined);
   if (!last || last.scrambleId !== orderId || !last.timestamp) return false;

@@ -15,7 +15,7 @@ import { isBound } from './offerChecks';
 
 interface BidBlockProps {
   grab: Grab;
-  /** The line's own range stands in for the order's prices, and is not shown. */
+  /** The order's line sets a price range in place of the order's prices. It is not shown. */
   isUseLine: boolean;
   unitPrice: string;
 }

@@ -5,7 +5,7 @@ import { Regular } from '@/shell/settings/Regular';
 
 // Each check gives what the driver is told, or nothing when he may go on.
 
-/** A bound that is empty or 0 is none. */
+/** An order without such a limit has an empty one, or 0. */
 export const isBound = (bound: Num | null | undefined): bound is Num => Number(bound) > 0;
 
 export const priceRange = ({ scrambleLowestPrice, scrambleHighestPrice }: ScrambleOrder) =>

@@ -36,7 +36,7 @@ type OfferClass = keyof typeof successTexts;
 
 const scrambles = () => BillReview.getScrambleService();
 
-/** What takes the order in the way of its class. */
+/** The request that takes the order: a direct grab, an appointment, a bid, or a reservation by telephone. */
 export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undefined {
   const { scrambleClass } = grab.orderItem;
   switch (scrambleClass) {
@@ -55,7 +55,7 @@ export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undef
 export const getLinePrice = (carrierOrderId: string) =>
   BillReview.getCarrierOrderService().getCarrierLinePrice({ carrierOrderId });
 
-/** The line, not the order, sets the terms. */
+/** Whether the order's line sets the terms, and not the order itself. */
 export const isLinePriced = (line: CarrierLinePrice | null | undefined) =>
   line?.lineType === 'regular' || line?.lineType === 'voluntarily';
 
@@ -83,7 +83,9 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   };
 }
 
-/** What a press has to wait for, such as a position, may take seconds, in which he can still change his mind. */
+/**
+ * Waits for what a press needs, such as a position. That may take seconds, and fails if the driver cancels meanwhile.
+ */
 async function unlessCancelled<Answer>(grab: Grab, questions: Promise<Answer>) {
   const answer = await questions;
   if (grab.isCancelled) throw new Failure('dropped');
@@ -92,7 +94,10 @@ async function unlessCancelled<Answer>(grab: Grab, questions: Promise<Answer>) {
 
 const locate = () => session.during(ThreeRetry.notPrecisePositioning('robOrder'));
 
-/** A first position is often far off, so a fence's refusal is tried once more with a new one. */
+/**
+ * The phone's first position is often far off. If the platform says that the driver is too far away, the grab is sent
+ * once more with a new position.
+ */
 async function submitRobOrder(
   grab: DriverSubmitScrambleInput,
   { longitude, latitude }: Place,
@@ -152,7 +157,7 @@ function makeAnAppointment(
   };
 }
 
-/** An order shows only the offer of whoever asks for it, so a leader cannot learn of the one made for his driver. */
+/** Whether the order shows this offer. A leader can't see the one for his driver: the platform shows only his own. */
 const holdsOffer = (order: ScrambleOrder, offer: DriverScrambleInput, before: ScrambleOrder) =>
   hasStandingOffer(order) &&
   // An earlier offer that was accepted looks the same.
@@ -193,7 +198,7 @@ async function withLineQuantity<Body extends object>(grab: Grab, body: Body): Pr
   return isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
 }
 
-/** The body of an offer for what he has read. */
+/** The body of an offer. Fails if the order's terms are no longer those that the driver has read. */
 async function offerFor(grab: Grab, page: GrabPage) {
   const order = grab.orderItem;
   const look = demandUnchanged(order, latestOf(order), page);
@@ -201,12 +206,14 @@ async function offerFor(grab: Grab, page: GrabPage) {
   return body;
 }
 
-/** The order as it stands now. Nothing when it has gone or can't be asked for: the platform judges what is sent. */
+/**
+ * The newest record of the order. Nothing if it has gone or the request fails: the platform then judges what is sent.
+ */
 const latestOf = ({ id }: ScrambleOrder) => findGoods(id).catch(() => undefined);
 
 /**
- * Looks at the order before WeChat opens to pay for it. Others are after the same goods, so a look that fails or hangs
- * does not hold the driver up; but while he may have paid already, it does.
+ * Loads the order again before WeChat opens to pay for it. Others want the same goods, so a request that fails or is
+ * slow does not hold the driver up. If he may have paid already, he must wait for the answer.
  */
 export function lookBeforePaying(
   grab: Grab,
@@ -229,9 +236,9 @@ export function lookBeforePaying(
 }
 
 /**
- * The confirmation shows neither price nor place. When these are no longer what he has read before it, this leads him
- * back there, and fails; so it does when he has paid for the order already. Await it together with the other requests
- * of the press, so that it costs no time: other drivers want the same goods.
+ * The confirmation page shows neither price nor place. If these have changed since the driver read them, this closes
+ * the page and fails; it also fails if he has paid for the order already. Await it together with the other requests of
+ * the press, so that it costs no time.
  */
 async function demandUnchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
@@ -254,13 +261,13 @@ const afterRefusal = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage
       inBackground(session.during(latestOf(order)), (now) => {
         if (!now) return;
         const hasTooLittle = Number(now.qty) < Math.min(Number(order.qty), Number(grabOrderCount));
-        // What he has entered was for other goods, and would only be refused again.
+        // What the driver has entered was for the order as it was, and would only be refused again.
         if (hasTooLittle || !haveSameTerms(now, order, true)) page.close();
       });
   },
 });
 
-/** Back to the main screen, unless the driver has turned to something else meanwhile. Says which it was. */
+/** Back to the main screen, unless the driver has opened something else meanwhile. Says whether he was still here. */
 function leave({ id }: ScrambleOrder, page: GrabPage, { isTeamerScramble = false } = {}) {
   const isAtGoods = subjectOf(Actions.currentParams) === id;
   // A leader may be taking more of the same goods by then, for his next driver.

@@ -14,18 +14,18 @@ export class EntrustList extends LiveList<ConsignmentDetail> {
     super({ request: (asked) => this.request(asked), events: ['newMessage', 'PerformTasks'] });
   }
 
-  /** Its count stands on a badge, which is also seen beside another list. */
+  /** `badge` is the page whose badge shows the number of waybills: it is seen also while another list is selected. */
   override watch(badge: Pick<PagePlace, 'isVisible'>) {
     return [...super.watch(badge), watchForReload(this.place, ['ReceiptPageTab'], this.refresh)];
   }
 
-  /** Asks the platform, past the memory of the first page. */
+  /** Asks the platform, and not the cache of the first page. */
   readonly onRefresh = () => {
     EntrustStore.clearCache();
     this.refresh();
   };
 
-  /** It is accepted on its page, where the contract is ticked. */
+  /** Opens the waybill's page. The driver accepts it there, where he ticks the contract. */
   skipDetail({ billCode, isPrePay, carrierAssignMode: assignMode }: ConsignmentDetail) {
     if (!billCode) return;
     Actions.push('SourceOfGoodsPage', { billCode, findGoods: false, isPrePay, assignMode, onUpdate: this.onRefresh });
@@ -40,7 +40,7 @@ export class EntrustList extends LiveList<ConsignmentDetail> {
   }
 
   private async request(asked: PagedRequest) {
-    // Lists are asked for one after the other, so the one that the driver looks at is let in first.
+    // The requests of lists are sent one after the other, so the list that the driver looks at is let in first.
     if (!this.place.isVisible) await session.wait(0);
     return EntrustStore.waitAccept(asked);
   }

@@ -10,7 +10,7 @@ import type { ScrambleOrder } from '@/model/api';
 interface Filtered {
   isFilterOpen: boolean;
   showFilter(isOpen: boolean): void;
-  /** The name of what alone is shown; nothing while all is. */
+  /** The name of the kind that the filter shows; nothing while it shows all. */
   shownKind: string | undefined;
 }
 
@@ -22,7 +22,7 @@ interface FilteredListProps extends CommonListProps<ScrambleOrder> {
   chips: ReactNode;
 }
 
-/** A list of orders below its days, its search box and the button that drops its chips. */
+/** A list of orders. Above it stand its days, its search box, and the button that unfolds the filter's chips. */
 export const FilteredList = observer(({ list, isShowSearch, filterTitle, chips, ...others }: FilteredListProps) => (
   <View style={styles.fill}>
     <CommonList

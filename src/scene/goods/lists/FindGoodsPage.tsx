@@ -17,7 +17,7 @@ import { FilteredList } from './FilteredList';
 import { GoodsList } from './GoodsList';
 import type { SearchedElsewhere } from './receiptLists';
 
-/** The goods that shippers have published. What it hands to its list is made once, so no row is drawn in vain. */
+/** The goods that shippers have published. The functions for its list are created once: no row is drawn in vain. */
 export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>> {
   private readonly list = this.props.list ?? new GoodsList();
 

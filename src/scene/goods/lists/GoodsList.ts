@@ -22,8 +22,8 @@ const usualOrderType = (): FindGoodsOrderTypeEnum => (settings.defaultFindGoodsO
 const firstFilter = (): GoodsFilter => ({ sourceType: 'none', orderType: usualOrderType() });
 
 /**
- * The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. It is
- * no `LiveList`, since guests see goods too.
+ * The published goods: what is requested and when, and what a card does. The pages of both looks only draw it. It is no
+ * `LiveList`, since guests see goods, too.
  */
 export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   @observable accessor isFilterOpen = false;
@@ -40,7 +40,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     { title: t('ReceiptPage.FindGoodsPage.row110' /* 按距离排序 */), value: 'distance' },
   ];
 
-  /** From where the distances are reckoned. */
+  /** The position from which the platform measures the distances. */
   private place: ReturnType<typeof ThreeRetry.knownPosition> | undefined;
 
   constructor() {
@@ -52,7 +52,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     });
   }
 
-  /** Keeps the list up to date for as long as its page stands; gives what ends that. */
+  /** Keeps the list up to date. Returns the functions that end this when the page closes. */
   watch(place: Pick<PagePlace, 'isVisible'>) {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
@@ -60,7 +60,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
       ...keepFresh(place, ['ReceiptPageTab', 'newMessage', 'refreshDriver', 'PerformTasks'], this),
       // A ship owner is known as one only when his user record has come.
       reaction(() => AuthStateStore.isDriverRole, this.refresh),
-      // The operator's order may be late as well. Whoever has chosen another or reads further down keeps his.
+      // The operator's sorting may come late as well. A driver who has chosen another, or has scrolled down, keeps his.
       reaction(usualOrderType, (orderType, before) => {
         if (this.filter.orderType === before && this.isAtTop) this.setFilter({ orderType });
       }),
@@ -68,7 +68,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     ];
   }
 
-  /** Asks the platform, past the memory of the first page. */
+  /** Asks the platform, and not the cache of the first page. */
   readonly refreshList = () => {
     EntrustStore.clearCache();
     this.refresh();
@@ -84,8 +84,8 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 
   /**
-   * Goods would slip past a further page once others before them are taken, so it begins with three rows of the page
-   * before. By distance they would also once he has driven on, so that is sorted from the same place.
+   * When goods are taken, those below them move up, and a further page would miss some. So it begins with three rows of
+   * the page before. All pages sorted by distance use the same position, since the driver may drive on.
    */
   private find({ skipCount, maxResultCount, ...asked }: PagedRequest<GoodsFilter>) {
     if (this.isRefreshing || asked.filter.orderType !== 'distance') this.place = ThreeRetry.knownPosition();
@@ -103,7 +103,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     return mayTransfer(order) && !order.isOnlyShowOrder;
   }
 
-  /** Nothing is grabbed from the list: each way of taking an order begins on its page. */
+  /** Opens the order's page, where the driver takes it. No order is taken from the list itself. */
   async open({ id, assignMode }: ScrambleOrder, { transferOrder = false } = {}) {
     if ((await dealUnLogin()) || Actions.isOpen('SourceOfGoodsPage')) return;
     const onUpdate = this.refreshList;

@@ -26,14 +26,14 @@ export class HistoryList extends LiveList<ScrambleOrder, HistoryFilter> {
     { title: t('ReceiptPage.FindGoodsHistoryPage.row69' /* 成功 */), value: 'success' },
   ];
 
-  /** The second look of the client lists them without papers, too, and leaves the filter open for another choice. */
+  /** The second look (`template2`) needs no certification, and leaves the filter open after a choice. */
   constructor(private readonly look: 'first' | 'second' = 'first') {
     super({
       request: (asked) => request(asked, look === 'first'),
       filter: { status: 'none' },
       period: 'oneMonth',
       events: ['ReceiptPageTab', 'newMessage', 'refreshDriver'],
-      // He may have tried for the same goods more than once.
+      // The driver may have tried to get the same goods more than once.
       keyOf: ({ id, driverTime }) => `${id} ${driverTime}`,
     });
   }

@@ -3,7 +3,7 @@ import { settings } from '@/shell/settings/settings';
 
 export type ReceiptListKey = 'EntrustPage' | 'FindGoodsPage' | 'FindGoodsHistoryPage';
 
-/** For a look whose own head searches and filters the list. It holds the list, so that the filters outlive a page. */
+/** For the second look, whose own head searches and filters. It holds the list, so that filters outlast a page. */
 export interface SearchedElsewhere<List> {
   list?: List;
 }
@@ -15,6 +15,6 @@ export const receiptLists = (): { key: ReceiptListKey; title: string }[] => [
   { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName' /* 历史 */) },
 ];
 
-/** Where the operator lets drivers start. An observer hears of his setting, however late it comes. */
+/** The list with which the operator lets drivers start. Read it in an observer, since his setting may come late. */
 export const firstReceiptList = (): ReceiptListKey =>
   settings.currentClickPosition === 1 ? 'FindGoodsPage' : 'EntrustPage';

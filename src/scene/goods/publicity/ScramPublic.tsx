@@ -11,7 +11,7 @@ import { BoardPage, publicTypes } from './board';
 
 /** The board on which the platform publishes who has won which order. */
 export default class ScramPublic extends BasePage<SceneProps<'ScramPublic'>> {
-  /** After the launch advert the board has kept the running waybill from opening. */
+  /** If the launch advert has led here, the running waybill could not open at the start. It opens now. */
   override clearData() {
     if (this.props.isGotoTask) EntrustStore.findOnRoadTask(true);
   }
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   },
   body: { flex: 1, paddingHorizontal: space.m },
   title: { ...textStyles.title, paddingVertical: space.l, borderBottomWidth: 1, borderColor: colors.line },
-  // With enlarged texts the link gets a line of its own, rather than that a day breaks.
+  // With enlarged texts the link gets a line of its own, so that no date is broken in two.
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   days: { ...textStyles.label, paddingVertical: space.s },
   link: { minHeight: 44, justifyContent: 'center', marginLeft: 'auto', paddingLeft: space.l },

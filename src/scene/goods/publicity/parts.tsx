@@ -5,7 +5,7 @@ import type { Num } from '@/model/api';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { isEmpty } from '@/utils/values';
 
-/** Leaves out what the platform has left out. */
+/** Joins the parts. One that the platform has left out counts as empty. */
 export const joined = (...parts: (Num | null | undefined)[]) => parts.map((part) => part ?? '').join('');
 
 export const Card = ({ children }: { children: ReactNode }) => (

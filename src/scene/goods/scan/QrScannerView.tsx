@@ -15,7 +15,7 @@ const SCAN_INTERVAL = 2000;
 
 interface QrScannerViewProps {
   onScanResult: (text: string) => void;
-  /** Below another page the camera rests, as it does in the background. */
+  /** While this is false, another page lies on top and the camera is off, as it is in the background. */
   isVisible: boolean;
 }
 
@@ -44,7 +44,9 @@ export function QrScannerView({ onScanResult, isVisible }: QrScannerViewProps) {
   );
 }
 
-/** The album works all the same, so the screen stays. */
+/**
+ * What the screen says when the camera fails. It stays open, since the driver can still choose a picture of the code.
+ */
 const failureTexts = {
   refused: 'appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */,
   missing: 'camera.unavailable' /* 无法打开相机 */,

@@ -17,7 +17,7 @@ export const ScanButton = () => (
 );
 
 async function skipQRCode() {
-  // What is scanned passes a gate that waits for a certification on its way.
+  // While the driver's certification loads he may scan: `ScanResultHandler` waits for it before the goods open.
   const mayTake = AuthStateStore.isCanSeeFindGoods || !AuthStateStore.isKnown;
   if (!ApiTokenService.getToken() || !mayTake)
     Toast.fail(t('appDriverHint:toast.loginAndAuthedTips' /* 请登录并认证后再操作 */));

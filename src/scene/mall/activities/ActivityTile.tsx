@@ -7,7 +7,7 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { openActivity } from './activities';
 
-/** An activity's name is only in its picture. */
+/** An activity's name is only in its picture, so a screen reader gets a general one. */
 export const ActivityTile = ({ activity, style }: { activity: ActivityItem; style: ImageStyle }) => (
   <OnceTouch aria-label={t('ActivityDetail.row48' /* 活动详情 */)} onPress={() => openActivity(activity)}>
     {activity.picStr ? (

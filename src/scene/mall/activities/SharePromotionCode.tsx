@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   code: { marginBottom: space.xl, borderRadius: radius.sheet, backgroundColor: colors.white },
-  // Not on the view around: a phone would leave it out of the place of the words.
+  // The padding is not in `code`: a phone would not count it when it places the words.
   frame: { padding: px2dp(30) },
   words: { position: 'absolute', bottom: '100%', left: px2dp(-56), right: px2dp(-56), marginBottom: space.xl },
   call: { fontSize: px2sp(32), fontWeight: 'bold', textAlign: 'center', color: colors.onTheme },

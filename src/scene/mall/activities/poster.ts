@@ -6,7 +6,7 @@ import { applicationId } from '@/platform/applicationId';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { savePicture } from '@/shell/helpers/savePicture';
 
-/** Whoever registers through it is counted as invited by the driver with this phone. */
+/** The link in the QR code. Whoever registers by it counts as invited by the driver with this phone. */
 export const invitationLink = (phone: string) =>
   `${UrlConfig.WEB_API}/scan_code/scan_code.html?promotionCode=${encodeURIComponent(phone)}&packageName=${encodeURIComponent(applicationId)}`;
 

@@ -15,13 +15,13 @@ import { NOT_KNOWN } from '@/utils/values';
 import { exchangeOf, sayNotOrderable } from './Exchange';
 import { extraMoney, totalOf } from './prices';
 
-/** Whether the points, the stock and the limit allow the order is for the platform to say. */
+/** Orders goods for points. The platform, not the client, checks whether points, stock and limit allow the order. */
 export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
   @observable private accessor quantity = '1';
   @observableRef private accessor item = this.props.item;
   private readonly exchange = exchangeOf(this.props.item);
 
-  /** What is no number of pieces stays as it was typed, to be refused: without its point "1.5" would order 15. */
+  /** Keeps "1.5" as it was typed, and refuses it. If only the point were removed, 15 pieces would be ordered. */
   @action private readonly setQuantity = (text: string) => {
     this.quantity = text;
     if (/\D/.test(text)) sayNotOrderable();
@@ -102,7 +102,7 @@ function Stepper({ text, onChange }: { text: string; onChange(text: string): voi
   );
 }
 
-/** Takes every one of several quick taps. */
+/** A plain `Pressable`, because `OnceTouch` would ignore the second of two quick taps. */
 const Step = ({ sign, ...touch }: { sign: string; disabled?: boolean; onPress(): void }) => (
   <Pressable role="button" style={styles.step} {...touch}>
     <Text style={[styles.sign, touch.disabled && styles.faded]}>{sign}</Text>

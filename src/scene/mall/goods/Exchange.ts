@@ -17,15 +17,15 @@ import {
 import { perSession } from '@/shell/base/runners';
 import { costTheSame, renewed } from './prices';
 
-/** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
+/** Spends points on one kind of goods. It outlives the page: who leaves the page and returns orders nothing twice. */
 class Exchange {
   readonly runner = new RequestRunner();
-  /** The orders before a try that may have placed one, until the driver has been shown that. */
+  /** The driver's orders from before a try that may have placed one. Kept until he has been shown the new order. */
   private before: readonly IntegralOrderItem[] | undefined;
 
   /**
-   * Gives nothing for a quantity that cannot be ordered. `show` gets the goods as they stand now: at another price
-   * nothing is ordered.
+   * Gives no request for a quantity that can't be ordered. `show` gets the goods as they are now: if their price has
+   * changed, nothing is ordered.
    */
   request(
     goods: IntegralGoodsItem,
@@ -36,7 +36,7 @@ class Exchange {
     let arrivedLate: IntegralOrderItem | undefined;
     return {
       requestPromise: async () => {
-        // An order has no mark of the try that placed it, so it is told by not having been there.
+        // An order does not say which request has placed it. So a new one is found by comparing with the orders before.
         const priceChange = hasPriceChanged(async () => {
           const now = renewed(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
           show(now);
@@ -73,7 +73,7 @@ class Exchange {
 
   private showPlaced(goods: IntegralGoodsItem, id: Id, isLate = false) {
     PointsStore.load();
-    // The page that says so may fail to load.
+    // Said here because the page that confirms the order may fail to load.
     Toast.success(t('Confirmation.row16' /* 下单成功 */));
     if (isLate) sayToCheck();
     const isOrdered = ({ item }: { item?: IntegralGoodsItem }) => item?.id === goods.id;
@@ -81,7 +81,7 @@ class Exchange {
       Actions.popTo('MainScreen');
       Actions.push('Confirmation', { id });
     }
-    // A driver who has gone on is left where he is, but must not come back to the filled form.
+    // A driver who has opened another page stays there, but must not come back to the filled form.
     else Actions.closeAll('ConfirmOrder', isOrdered);
     this.before = undefined;
   }
@@ -89,7 +89,7 @@ class Exchange {
 
 export const sayNotOrderable = () => Toast.fail(t('labels.enterQuantity' /* 请输入正确的兑换数量 */));
 
-/** An order names its goods and has not their id; the platform's search also finds longer names. */
+/** An order has the name of its goods, not their id. The platform's search also finds longer names. */
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
   const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
   return (await rowsOf(request)).filter((order) => order.goodsName === goodsName);

@@ -70,7 +70,7 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
 
 const styles = StyleSheet.create({
   top: { height: AppGlobal.StatusBarHeight + px2dp(200) },
-  // The picture may be of any colour.
+  // The title bar lies on the picture of the goods, which may have any colour.
   ink: { tintColor: colors.text },
   bar: { backgroundColor: 'rgba(255,255,255,0.5)' },
   card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.s },

@@ -2,7 +2,7 @@ import type { IntegralGoodsDetail, IntegralGoodsItem, Num } from '@/model/api';
 import { balanceText } from '@/shell/settings/NumberFormat';
 import { product } from '@/utils/decimal';
 
-/** What goods cost in money beside their points, as it follows those. Most cost none. */
+/** The money that some goods cost besides the points, as text that follows the points. Empty for most goods. */
 export const extraMoney = (money: Num | undefined, yuan: string) =>
   Number(money) ? `+${balanceText(money)}${yuan}` : '';
 

@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: 0, width: '100%', height: AppGlobal.StatusBarHeight + px2dp(130) },
   card: { ...whiteCard, marginHorizontal: space.l, paddingBottom: 0 },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
-  // With enlarged texts the button goes below the level, rather than that this breaks.
+  // With enlarged texts the button moves below the level, so that the level does not wrap.
   figures: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   level: { ...textStyles.body, flexGrow: 1 },
   details: { alignSelf: 'flex-end', minHeight: 44 },

@@ -4,12 +4,12 @@ import type { VideoPlayerHandle } from '@/platform/videoPlayer';
 import { session } from '@/shell/base/session';
 
 const REPORT_INTERVAL = 10_000;
-/** In seconds. A player may come to rest a little before the place that it was sent to, or before the end. */
+/** In seconds. A player may stop a little before the position that it was sent to, or before the end. */
 const TOLERANCE = 1;
 
 /** One viewing of a course: it goes on where the last one ended, and tells the platform how far it has come. */
 export class Lesson {
-  /** 0 until the player has jumped to where the driver was. */
+  /** 0 until the player has jumped to where the driver stopped last time. */
   @observable accessor currentTime = 0;
   @observable accessor videoTotal = 0;
   @observable accessor state: 'loading' | 'ready' | 'failed' = 'loading';
@@ -19,7 +19,7 @@ export class Lesson {
   private timer: ReturnType<typeof setInterval> | undefined;
   private reportsUnderWay = 0;
   private reported: Promise<unknown> = Promise.resolve();
-  /** The last report has failed, and the driver has heard of it. */
+  /** The last report has failed, and the driver has been told. */
   private hasFailed = false;
   private readonly session = session.current;
 
@@ -88,17 +88,20 @@ export class Lesson {
     this.paused = false;
   }
 
-  /** Says whether anything was watched, once the platform has heard of it. */
+  /** Waits for the last report to end, and says whether the driver has watched anything. */
   async close() {
     this.stopTimer();
     await this.reported;
-    // The end has been reported already, unless the line was dead.
+    // At the end `onEnd` has already sent a report. It is only sent again if that has failed.
     if (!this.isAtEnd || this.hasFailed) this.report();
     await this.reported;
     return this.currentTime > 0 && this.session === session.current;
   }
 
-  /** One report follows another, so that no older place overtakes the last. A 0 would wipe out what was learnt. */
+  /**
+   * Sends one report after the other, so that an older position can't overwrite a newer one. A 0 is not sent, because
+   * it would erase the driver's progress.
+   */
   private report(isFurtherTry = false) {
     const { seconds } = this;
     if (seconds === 0) return;

@@ -6,7 +6,7 @@ import { Actions } from '@/shell/base/Actions';
 import { findAndOpen } from '@/shell/base/runners';
 import type { SceneParameters } from '@/shell/base/scenes';
 
-/** Only a video that the platform keeps itself has a link to play it by. */
+/** Opens the video of a course. Only videos that lie on the platform itself can be played. */
 export const openCourse = (
   { id, courseName, videoUrl, duration }: LearnRecord,
   listeners: Pick<SceneParameters['VideoDetail'], 'onLeave' | 'callBack'>,

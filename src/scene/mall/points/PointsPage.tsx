@@ -11,13 +11,13 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { PointsStore } from './PointsStore';
 
 interface PointsPageProps extends Pick<PageProps, 'isScrolled' | 'bottom' | 'children'> {
-  /** Its right title leads to the goods. */
+  /** A press on its right title opens the list of goods. */
   titleBar: TitleBarProps;
   picture: ImageSourcePropType;
   label: string;
-  /** Stands below his points. */
+  /** Shown below the points. */
   note?: string;
-  /** Stands opposite them. */
+  /** Shown beside the points, at the right. */
   link: ReactNode;
 }
 

@@ -6,7 +6,7 @@ import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { NOT_KNOWN } from '@/utils/values';
 
-/** The driver's points, as all pages of the mall show them. Whatever changes them loads them again. */
+/** The driver's points, which all pages of the mall share. Code that changes them calls `load` afterwards. */
 class Points {
   @observableRef private accessor info: Partial<DriverIntegralInfo> | undefined;
 

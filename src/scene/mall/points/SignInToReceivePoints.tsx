@@ -20,7 +20,7 @@ import { PointsStore } from './PointsStore';
 
 const weekdays = ([1, 2, 3, 4, 5, 6, 7] as const).map((day) => `scene.sig_48_${day}` as const);
 
-/** Whether today can still be signed is for the platform to say. */
+/** The driver signs in for points once a day. The platform decides whether he still can today. */
 export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInToReceivePoints'>> {
   private readonly calendar = new NeededRecord(thisMonth);
 

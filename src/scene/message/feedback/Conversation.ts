@@ -58,7 +58,7 @@ export class Conversation {
 
   private async request() {
     const items = await AuthApi.getFeedBackService().getFeedBackDetail(this.item.feedBackID);
-    // By this request the platform has noted that its answer was seen, and counts it as new no longer.
+    // With this request the platform has marked its answers as seen, so it is asked again whether there are new ones.
     MessageStore.hasNewFeedMessage();
     return { items };
   }

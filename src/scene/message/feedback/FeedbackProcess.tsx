@@ -73,7 +73,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
     this.askForRating();
   };
 
-  /** Again when the rating could not be sent: no other way leads to it. */
+  /** Asks for a rating, and asks again if that could not be sent: the driver has no other way to it. */
   private readonly askForRating = () => {
     const { conversation } = this;
     this.showModal({

@@ -56,8 +56,8 @@ export class FeedbackStore {
 }
 
 /**
- * What the platform has last got from the driver in this conversation, or without an id as a new feedback. Words that
- * have been answered are older ones: he may well send the same again.
+ * The driver's last message in this conversation, or without an id his last new feedback. Empty if the platform has
+ * answered it: then it is an older one, and he may be sending the same words again.
  */
 async function unansweredText(feedBackID: Id) {
   const service = AuthApi.getFeedBackService();

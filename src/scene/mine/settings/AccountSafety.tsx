@@ -6,7 +6,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 
-/** Whose account this is, and the way to its end. */
+/** Shows whose account this is, and leads to the ways to end it. */
 export default class AccountSafety extends BasePage {
   override renderView() {
     const rows = [

@@ -20,7 +20,7 @@ export default class CancelAccount extends BasePage {
   private readonly confirm = (goOn: () => void) => {
     if (!this.isCheckAgree)
       return Toast.fail(t('appDriverHint:toast.account_cancel_row31' /* 请同意《平台账户注销须知》 */));
-    // No confirmation with its `onCancel`: that would also hear the back key and a tap beside the dialog.
+    // Not the usual confirmation, whose `onCancel` is also called by the back key and by a tap beside the dialog.
     this.showModal({
       type: ModalEnum.Common,
       title: t('mine.can_36' /* 您是否要注销 */),

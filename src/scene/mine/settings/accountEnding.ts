@@ -8,7 +8,7 @@ import { runnerOf } from '@/shell/base/runners';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 
-/** An account ends once, in whichever way. */
+/** One runner for closing and for disabling an account, so that only one of the two can run. */
 export const endingRunner = () => runnerOf('accountEnding');
 
 export function disableAccount(): RequestPair | undefined {
@@ -19,7 +19,7 @@ export function disableAccount(): RequestPair | undefined {
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => AuthApi.getAccountService().cancellAccountStatus(),
-    // This endpoint promises no value.
+    // This endpoint may answer without a value.
     dealResponse: (answer) => conclude(answer !== false, t('appDriverHint:toast.accountSafety59' /* 账号禁用成功 */)),
     dealNoAnswer,
   };
@@ -39,7 +39,10 @@ function conclude(hasEnded: boolean, success: string) {
   Toast.success(success);
 }
 
-/** The token of an account that has ended is refused, which leads to the login screen by itself. */
+/**
+ * After a lost answer, a further request tells: if the account has ended, its token is refused. That opens the login
+ * screen by itself.
+ */
 async function dealNoAnswer() {
   try {
     await AuthApi.getAccountService().getUserInfo();

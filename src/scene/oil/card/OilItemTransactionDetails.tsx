@@ -24,7 +24,10 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
     this.record.load();
   }
 
-  /** The failure of a receipt that he has left would stand alone over the pump's page, and he might pay again. */
+  /**
+   * If the receipt has not loaded, the driver is told again that he has paid. Otherwise he would go back to the pump's
+   * page with nothing but an error, and might pay again.
+   */
   override clearData() {
     if (this.props.isShowFinish && this.record.missing && session.isOpen)
       Toast.success(t('labels.paymentSucceeded' /* 支付成功 */));

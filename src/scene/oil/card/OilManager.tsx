@@ -30,7 +30,7 @@ export default class OilManager extends BasePage {
     const find = () =>
       Promise.all([
         AuthApi.getDriverServiceProxyService().getDriverPreferFuel(AuthStateStore.getRoleId()),
-        // The list begins with the stations around the position that is known then.
+        // The list asks for the stations around the last known position, so that is updated first.
         ThreeRetry.notPrecisePositioning(),
       ]);
     void findAndOpen('fuelStations', find, ([preference]) =>

@@ -48,7 +48,7 @@ export function yuan(amount: Num | null | undefined) {
   return number && number + t('mine.cob_129' /* 元 */);
 }
 
-/** The empty text when there is none, or one of the two amounts is missing. */
+/** The discount as text. Empty if there is none, or if one of the two amounts is missing. */
 export function discountOf({ order_Amount, transferAmount }: OilTransactionRecord) {
   if (!Number(order_Amount) || !Number(transferAmount)) return '';
   const discount = balanceText(difference(order_Amount, transferAmount));

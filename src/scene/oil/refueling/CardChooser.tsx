@@ -13,7 +13,7 @@ import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 
 interface ChooserProps {
   card: OwnOilCardItem;
-  /** Also hears a tap on the card that is chosen already. */
+  /** Also called for a tap on the card that is already chosen. */
   onPick: (card: OwnOilCardItem) => void;
 }
 

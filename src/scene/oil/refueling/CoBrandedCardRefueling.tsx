@@ -67,7 +67,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
               {t('Oil.osl_101' /* 实付金额： */) + actualPayment(amount, fuel) + t('mine.cob_129' /* 元 */)}
             </Text>
           )}
-          {/* Why nothing can be entered, when the payment is one of earlier. */}
+          {/* An earlier payment is still running: says why no amount can be entered. */}
           {isPaying && amount === '' && (
             <Text style={textStyles.body}>
               {t('labels.paymentNotKnown' /* 支付结果尚未确认，请勿重复支付，请稍后在交易明细… */)}
@@ -83,7 +83,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
 
   @action protected forgetOrder() {
     this.typed = '';
-    // The keypad would still pay the amount that has just gone.
+    // Closes the keypad if it is open: it would still pay the old amount.
     if (Actions.currentScene === 'CheckPayPwd') Actions.popTo('CoBrandedCardRefueling');
   }
 
@@ -105,7 +105,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
   };
 }
 
-/** Nobody fills up for less than a yuan: before a leading point digits are missing. */
+/** Nobody refuels for less than one yuan. So in ".5" digits are missing before the point, and it stays as typed. */
 const typedAmount = (text: string) => (/^[.。．]/.test(text) ? text : cleanMoney(text));
 
 const styles = StyleSheet.create({

@@ -6,7 +6,10 @@ import { RequestRunner, tellWithReason } from '@/shell/base/RequestRunner';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder, PUSH_TIME, trackPayment } from './payments';
 
-/** The code of one order. A page makes a new one for each card, so that no late answer shows the wrong one. */
+/**
+ * The payment code of one order. For another card the page creates a new one, so that no late answer shows the code of
+ * the card before.
+ */
 export class PaymentCode {
   @observable accessor picture: string | undefined;
   private readonly runner = new RequestRunner();
@@ -22,7 +25,7 @@ export class PaymentCode {
     this.finder = new PaymentFinder(order);
     this.pushes = AppEventEmitter.addListener('oilPayment', ({ state }) => {
       if (state === 'accepted') this.awaitOutcome();
-      // The station may scan it again.
+      // After a refusal the station may scan the same code again.
       else if (state === 'refused') this.awaitScan();
     });
     void this.request();
@@ -32,7 +35,7 @@ export class PaymentCode {
     return this.runner.isRunning;
   }
 
-  /** Takes the code away, also one whose picture did not load. */
+  /** Removes the code. Also called when its picture fails to load. */
   @action drop() {
     this.isWanted = false;
     this.picture = undefined;
@@ -63,7 +66,7 @@ export class PaymentCode {
     );
   }
 
-  /** Without a push nothing tells of the scan, so the ledger is read now and then while the code is shown. */
+  /** The push about the scan may be lost, so the ledger is read now and then while the code is shown. */
   private awaitScan() {
     if (!this.picture) return;
     this.untilScanned?.stop();
@@ -75,7 +78,7 @@ export class PaymentCode {
     void this.untilScanned.start();
   }
 
-  /** Once the payment is accepted, the driver hears how it ends also when he has left the page. */
+  /** Once the platform has accepted the payment, the driver is told its result even if he has left the page. */
   private awaitOutcome() {
     this.untilScanned?.stop();
     void awaitPayment(this.finder).untilKnown();

@@ -5,19 +5,19 @@ import type { FuelOrder } from './payments';
 
 /** What the ledger says of a payment. */
 interface Finding {
-  /** Missing also when nobody knows what the ledger held before, or when it writes the payment otherwise. */
+  /** Also missing if the ledger was not read before the payment, or shows another station or amount for it. */
   orderId?: string;
   /** The ledger has no new payment at all. */
   isAbsent: boolean;
 }
 
 /**
- * Looks for an order's payment in the card's ledger. The platform gives the order no id, and the phone's clock may be
- * wrong: so the payment is the one that the ledger did not hold before, at this station and for this amount. Nor is it
- * one of which the driver has heard: the ledger may be later than the push.
+ * Looks for an order's payment in the card's ledger. The order has no id, and the phone's clock may be wrong. So the
+ * payment must have the order's station and amount, and be new in the ledger. One whose receipt the driver has seen is
+ * not it: the ledger may show an earlier payment later than its push.
  */
 export class PaymentFinder {
-  /** To be made before the order goes out. After a restart it gets what the one of then has read. */
+  /** Create it before the order is sent. After a restart, pass the ids that were stored with the order as `earlier`. */
   constructor(
     readonly order: FuelOrder,
     private readonly isItsAmount = (_amount: number) => true,
@@ -27,7 +27,7 @@ export class PaymentFinder {
     this.catchUp();
   }
 
-  /** To be called when the line has just worked, and the payment cannot be in the ledger yet. */
+  /** Reads the ledger if the first try has failed. Call it after a successful request, before anything can be paid. */
   catchUp() {
     if (!this.earlier) this.read().catch(() => {});
   }

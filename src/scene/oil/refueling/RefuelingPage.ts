@@ -14,14 +14,14 @@ import type { FuelOrder } from './payments';
 export abstract class RefuelingPage extends BasePage<Refueling> {
   @observableRef protected accessor card = this.props.defaultOilCard;
 
-  /** A payment has been made, or may have been: nothing on the page may invite a second one. */
+  /** Called when the order has been paid, or may have been: nothing on the page may invite the driver to pay again. */
   protected abstract forgetOrder(): void;
 
   override initData() {
     HubConnector.ensure(ApiTokenService.getToken());
     const payments = AppEventEmitter.addListener('oilPayment', ({ state }) => {
       if (state === 'accepted') return;
-      // A refused payment has charged nothing, and may be tried again with what is left.
+      // A refused payment has charged nothing. The order stays, so that the driver can try again.
       if (state !== 'refused') this.forgetOrder();
       this.reloadBalance();
     });

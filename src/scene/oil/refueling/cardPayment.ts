@@ -18,7 +18,7 @@ import { awaitPayment, driverConsume, type FuelOrder, LONGEST_DOUBT, paymentRunn
 
 type CardOrder = Required<FuelOrder>;
 
-/** The amount that the field shows, as it is typed; the empty text for none. Digits may be about to follow a point. */
+/** The amount in the field; the empty text if there is none. "12." counts as 12, since digits may follow. */
 export const amountIn = (text: string) => /^(\d+\.\d+)$|^(\d+)\.?$/.exec(text)?.slice(1).join('') ?? '';
 
 /** What the card is charged when the station receives this amount. */
@@ -26,14 +26,14 @@ export const actualPayment = (money: string, { maincard_subcard_rate: rate }: St
   balanceText(product(money, rate || 0));
 
 function finderFor(order: CardOrder, earlier?: readonly string[]) {
-  // The ledger names one of the two, and the platform may round the other way.
+  // The ledger may show either of the two amounts, and the platform may round differently.
   const amounts = [order.money, actualPayment(order.money, order.selectFuel)].map(Number);
   return new PaymentFinder(order, (amount) => amounts.some((one) => Math.abs(one - amount) < 0.015), earlier);
 }
 
 /**
- * Asks for the card's password, pays once, and tells how that has ended. `showFuel` gets the fuel with the prices of
- * that moment: when the card would be charged another amount, nothing is paid.
+ * Asks for the card's password, pays once, and tells the driver the result. `showFuel` gets the fuel with its current
+ * prices: if the card would be charged another amount with them, nothing is paid.
  */
 export function payByCard(order: CardOrder, showFuel: (fuel: StationFuelItem) => void) {
   const { money, selectFuel, itemData } = order;
@@ -67,8 +67,8 @@ async function pay(order: CardOrder, finder: PaymentFinder) {
 }
 
 /**
- * Until it is known how the payment stands, nobody can pay again. Fails when its driver is logged out before: the record
- * waits for him.
+ * Blocks further payments until the result of this one is known. Fails if the driver is logged out before: the stored
+ * payment then waits for his next login.
  */
 function follow(finder: PaymentFinder, send: () => Promise<DriverConsumeReply | undefined>, loading?: string) {
   const outcome = awaitPayment(finder);
@@ -101,7 +101,7 @@ function tellRefused(message: string) {
   lookAtCardAgain();
 }
 
-/** After a refusal: mostly less is left on the card than its page shows. */
+/** A payment is mostly refused because less is left on the card than the page shows. So the balance is loaded again. */
 const lookAtCardAgain = () => AppEventEmitter.emit('moneyMoved');
 
 /** A payment that was under way when Android ended the client, the browser was closed, or its driver was logged out. */
@@ -117,7 +117,7 @@ async function takeUp() {
   const key = storageKey();
   const payment = await session.during(StorageUtil.getObjectData<OpenPayment>(key));
   if (!payment) return;
-  // Without a loading toast: he may be on any page, and that of the pump says why he cannot pay.
+  // Without a loading toast: the driver may be on any page. The refuelling page itself says why he can't pay.
   if (Math.abs(Date.now() - payment.sentAt) < LONGEST_DOUBT)
     await follow(finderFor(payment.order, payment.earlier), async () => undefined);
   void StorageUtil.clearData(key);

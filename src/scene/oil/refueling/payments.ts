@@ -12,18 +12,18 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { openReceipt, showPayment } from '@/stores/oil/oilCharge';
 import type { PaymentFinder } from './PaymentFinder';
 
-/** How long a push may take, in ms. The ledger, too, has by then what was paid. */
+/** How long to wait for a push, in ms. By then the ledger, too, shows a payment that was made. */
 export const PUSH_TIME = 15_000;
 
-/** How long nobody can pay because the ledger cannot be read, in ms. No driver is still at the pump then. */
+/** How long paying is blocked at most while the ledger can't be read, in ms. By then no driver is still at the pump. */
 export const LONGEST_DOUBT = 1_800_000;
 
-/** Pays by card, whatever the page and the card: nobody pays again before it is known how the last payment stands. */
+/** One runner for all pages and cards: nobody can pay by card again before the result of his last payment is known. */
 export const paymentRunner = () => runnerOf('fuelPayment');
 
 export interface FuelOrder extends Omit<Refueling, 'defaultOilCard'> {
   cardNum: string;
-  /** What the station is to receive. With a payment code the station enters it. */
+  /** The amount that the station is to receive. With a payment code the station itself enters it. */
   money?: string;
 }
 
@@ -37,12 +37,12 @@ export const driverConsume = ({ itemData, selectFuel, carNumber, cardNum, money 
     money,
   });
 
-/** Awaits a payment by push or in the ledger, and sees to its receipt. A refusal is told by its push. */
+/** Waits until a push or the ledger reports a payment, and shows its receipt. A refusal is told by its own push. */
 export function trackPayment(
   finder: PaymentFinder,
   options: Pick<OutcomeOptions<string>, 'ask' | 'interval' | 'deadline'>,
 ) {
-  // A reading that arrives later may hold this very payment.
+  // Taken now: if the ledger's first answer comes later, it may already contain this very payment.
   const { earlier = [] } = finder;
   const tracker = new OutcomeTracker<string>({
     ...options,
@@ -70,11 +70,11 @@ export function trackPayment(
 }
 
 /**
- * For a payment that the platform has, or may have. Its push tells how it has ended, or the ledger, once a push would
- * have come: a ledger without it proves nothing earlier.
+ * Finds out the result of a payment that the platform has received, or may have. It waits for the push first, and reads
+ * the ledger only afterwards: before that, a ledger without the payment proves nothing.
  */
 export function awaitPayment(finder: PaymentFinder) {
-  // A first reading that arrives later may hold this very payment, and would rule it out.
+  // If the ledger's first answer comes later, it may contain this very payment, which would then count as an older one.
   const canBeRuledOut = finder.earlier !== undefined;
   let isRead = false;
   let isRuledOut = false;
@@ -90,8 +90,8 @@ export function awaitPayment(finder: PaymentFinder) {
   return {
     stop: outcome.stop,
     /**
-     * `refusal` is what the platform has said if it has refused, and may have charged the card all the same. As long as
-     * the ledger cannot be read, nothing is known.
+     * `refusal` is the platform's message if it has refused the payment. The card may have been charged all the same,
+     * so the ledger decides. As long as that can't be read, the result is unknown.
      */
     async untilKnown(refusal?: string) {
       const end = Date.now() + LONGEST_DOUBT;
@@ -99,7 +99,7 @@ export function awaitPayment(finder: PaymentFinder) {
       do {
         await outcome.start();
         if (!outcome.isAwaited()) return;
-        // The platform's words hold, and he has read them.
+        // The ledger confirms the refusal, and the driver has read the platform's message.
         if (refusal && isRuledOut) return outcome.stop();
         if (!isDoubtTold) tellNotKnown(finder.order.cardNum);
         isDoubtTold = true;
@@ -108,7 +108,7 @@ export function awaitPayment(finder: PaymentFinder) {
   };
 }
 
-/** A mere push opens nothing over a transaction's page, but who waits for a payment must see it. */
+/** `showPayment` opens no receipt over another transaction's page, but a driver who waits for it must see it. */
 function showOwnPayment(orderId: string) {
   showPayment(orderId);
   const { currentScene, currentParams } = Actions;
@@ -129,5 +129,5 @@ function tellNotKnown(cardNum: string) {
   });
 }
 
-// A push that comes after all ends the doubt.
+// If the push comes after all, the dialog about the unknown result closes.
 AppEventEmitter.addListener('oilPayment', ({ state }) => state !== 'accepted' && doubt?.close());

@@ -21,7 +21,7 @@ import { captioned, numberIs } from '@/utils/values';
 import { PlateSheet } from './PlateSheet';
 import { Discount, FuelButton, PriceLines, StationHead, stationStyles, Tag } from './stationParts';
 
-/** A station's `channel` when it scans a code; any other takes the card and its password. */
+/** The `channel` of stations that scan a payment code. At all others the driver pays with his card and its password. */
 const PAYMENT_CODE = '0';
 
 /** A station with the prices of one of its fuels, and the way to the pump. */

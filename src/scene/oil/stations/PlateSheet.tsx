@@ -39,7 +39,7 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
         isShowSearch
         changeText={(text) => {
           typed.current = text;
-          // By itself the emptied box ends only what was searched for by its own key.
+          // By itself an emptied box resets only a search by the keyboard's search key, not one by the link beside it.
           if (!text && vehicles.filter.key) search();
         }}
         endView={

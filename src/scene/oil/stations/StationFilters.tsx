@@ -57,7 +57,7 @@ const kinds: Record<Exclude<FilterName, 'fuel_name'>, Kinds> = {
 
 const names: readonly FilterName[] = ['fuel_name', 'stationHighspeedType', 'stationPaychannelEnum'];
 
-/** The three filters side by side. One that narrows the list is coloured, and says by what. */
+/** The three filters side by side. A filter in use is coloured, and shows the chosen value. */
 export const OilStationFilterBar = observer(({ list }: { list: StationList }) => (
   <View style={styles.bar}>
     {names.map((name) => {

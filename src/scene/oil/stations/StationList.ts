@@ -9,7 +9,7 @@ import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { numberIs } from '@/utils/values';
 
-/** After so many of the platform's pages in a row without a station in service, the next one would be far away. */
+/** The list ends after so many pages in a row without a station in service: the next one would be too far away. */
 const MOST_IN_VAIN = 20;
 
 export type FilterName = 'fuel_name' | 'stationHighspeedType' | 'stationPaychannelEnum';
@@ -23,12 +23,12 @@ const usualFilter = (fuelName: string): StationFilter => ({
   stationPaychannelEnum: StationPaychannelEnum.All,
 });
 
-/** The stations around the driver, and what he narrows them by. */
+/** The stations around the driver, and the filters that he has set. */
 export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   @observable accessor preferredFuel: string;
-  /** The filter whose chips are shown, with the chip that is tapped. That counts only once it is confirmed. */
+  /** The open filter, and the chip tapped in it. The choice takes effect only when the driver confirms it. */
   @observableRef accessor panel: { name: FilterName; choice: string } | undefined;
-  /** The platform's page that follows the rows shown. */
+  /** The number of the platform's page that is loaded next. */
   private nextPage = 0;
   /** Where the driver was when he asked for the first page. */
   private place = unknownPlace;
@@ -42,7 +42,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
     this.preferredFuel = defaultFuelName;
   }
 
-  /** What the driver has confirmed. */
+  /** The choice that the driver has confirmed for a filter. */
   chosen(name: FilterName) {
     return this.filter[name] ?? usualFilter(this.preferredFuel)[name];
   }
@@ -77,7 +77,7 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
     this.setFilter({ [name]: value });
   }
 
-  /** Stations out of service fill the platform's pages too, so one page of the list may take several of those. */
+  /** The platform's pages also hold stations out of service. So one page of the list may take several requests. */
   private async findInService(asked: PagedRequest<StationFilter>) {
     const first = asked.skipCount === 0 ? 0 : this.nextPage;
     let items: OilStationItem[] = [];

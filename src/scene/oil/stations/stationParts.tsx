@@ -1,4 +1,4 @@
-/** What the list, the detail and the refuelling page show alike of a station and its fuel. */
+/** What the station list, a station's details and the refuelling pages share. */
 
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';

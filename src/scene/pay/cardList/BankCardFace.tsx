@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, rowGap: px2dp(2) },
   status: { ...textStyles.body, color: colors.warning },
   number: { fontSize: px2sp(20), letterSpacing: 1, color: colors.text },
-  // The areas that take their presses reach beyond them.
+  // The touch areas of the buttons are larger than what is seen of them.
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',

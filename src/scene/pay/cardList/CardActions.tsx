@@ -43,7 +43,7 @@ export class CardActions {
         text: changeBank ? 'pay.ban_216' /* 更换银行卡 */ : 'language.ind_9' /* 修改 */,
         run: () => this.change(card),
       });
-    // Without a form for it, a card is changed by unbinding it: the binding of the next one follows.
+    // Where no form can change a card, the driver unbinds it, and is then led to bind the next one.
     if (card.canUnBindCard && !(keepsCard && hasForm)) {
       offered.push({
         text: keepsCard ? 'pay.ban_216' /* 更换银行卡 */ : 'pay.ban_221' /* 解绑银行卡 */,
@@ -97,7 +97,7 @@ export class CardActions {
     });
   }
 
-  /** Gives the password as the platform takes it, if it is the right one. */
+  /** Checks the login password. Gives it encrypted, as the platform takes it, or nothing if it is wrong. */
   private async validPwd(password: string) {
     let proof: string | undefined;
     await this.runner.run(() => ({
@@ -114,7 +114,7 @@ export class CardActions {
     return proof;
   }
 
-  /** At some channels the only way to a pay password for a driver who skipped the first one. */
+  /** At some channels a driver who skipped his first pay password can only set one by this link. */
   private readonly resetPayPassword = () => {
     this.page.hideModal();
     void jump2ResetPwd();
@@ -139,7 +139,7 @@ export class CardActions {
     };
   }
 
-  /** Only the cards tell whether the driver has gone through with it there. */
+  /** The driver unbinds the card on the bank's page. Only the list of cards tells afterwards whether he has. */
   private finishOnPage({ cardNumber }: BankCardItem, url: string) {
     this.page.hideModal();
     const onGone = () => {

@@ -11,7 +11,7 @@ import { CardFormView, rowOf } from './CardFormView';
 import { addBankCard, cardRunner } from './cardRequests';
 import { type CardRow, cardRows } from './cardRows';
 
-/** The second step: what the platform knows of the card, and the phone that its bank has. */
+/** The second of two steps in which a card is added: what the platform knows of it, and the phone that the bank has. */
 export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
   private readonly form = new CardForm({ card: { loginNo: this.props.historyData?.phoneNumber } });
 

@@ -42,7 +42,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
     );
   }
 
-  /** A press waits for a reading that is still running. */
+  /** If the photo is still being read, the button waits for the result. */
   private readonly handOver = (): RequestPair<Awaited<ReturnType<BankCardOcrStore['getCard']>>> => ({
     requestPromise: () => this.scan.getCard(),
     isWanted: this.isOpen,

@@ -20,7 +20,7 @@ export class BankCardOcrStore {
     return this.reading !== undefined;
   }
 
-  /** The one slot, in the terms of `UploadImageView`. */
+  /** The photo's slot, with the props of `UploadImageView`. */
   @computed get chooseImageDataSource() {
     return [
       {
@@ -32,7 +32,7 @@ export class BankCardOcrStore {
     ];
   }
 
-  /** Shows a photo and has it read. The number of the one before stays until that has ended. */
+  /** Shows a photo and has it read. Until the result comes, the card number of the photo before stays. */
   @action setBankImage(url: string) {
     if (!url) return this.cleanData();
     this.bank_url = url;
@@ -49,7 +49,7 @@ export class BankCardOcrStore {
     if (alias === SLOT) this.setBankImage(url);
   }
 
-  /** The card on the photo that is shown, once it has been read; none when it could not be. */
+  /** Waits until the shown photo has been read, and gives its card; nothing if it could not be read. */
   async getCard() {
     while (this.reading) await this.reading;
     const { card_number, bank_name } = this;

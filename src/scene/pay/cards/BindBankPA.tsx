@@ -42,7 +42,7 @@ export default class BindBankPA extends FormPage {
     return <CommonRow {...this.getPageOptions(options, config)} />;
   }
 
-  /** The bank hides a part of the number, as a rule; then that of the driver's papers is sent. */
+  /** The bank usually masks a part of the ID number. Then the number from the driver's certification is sent. */
   private get idNo() {
     const held = this.customer?.idCode_Show ?? '';
     return isWhole(held) ? held : AuthStateStore.getRoleIDNo();

@@ -25,7 +25,7 @@ export type TypedField =
 interface Origin {
   /** The card that is changed. */
   card?: Partial<BankCardItem>;
-  /** The holder is whom the bank knows from the wallet's opening. */
+  /** The holder is the person with whose name and ID number the wallet was opened. */
   isWalletHolder?: boolean;
 }
 
@@ -36,10 +36,10 @@ interface Bank {
   bankCode?: string;
 }
 
-/** What a driver tells a bank of himself and his card. Each screen makes one, and shows the rows that it needs. */
+/** What a driver tells a bank of himself and his card. Each screen creates one, and shows the rows that it needs. */
 export class CardForm {
   @observable accessor cardNumber = '';
-  /** The phone that the bank knows. */
+  /** The phone number that the bank has on record. */
   @observable accessor lostPhone = '';
   @observable accessor payPassword = '';
   @observable accessor confirmPayPassword = '';
@@ -77,7 +77,7 @@ export class CardForm {
     return this.bank.bankCode;
   }
 
-  /** Until the driver types a name, the one that is known of him, which may come late. */
+  /** The name that the driver has typed. Until then the known one, which may load only after the form has opened. */
   get cardholder() {
     const { card, isWalletHolder } = this.origin;
     const known = card?.holderName || card?.certificateName || (isWalletHolder && PayStore.userName);
@@ -110,14 +110,14 @@ export class CardForm {
     return this.payPassword === this.confirmPayPassword;
   }
 
-  /** Until the driver names a bank, that of the card which he changes. Another number may be one of another bank. */
+  /** The bank that the driver has chosen. Until then that of the edited card, unless its number has changed. */
   private get bank(): Bank {
     const { cardNumber = '', bankName, openedBankNodeCode } = this.origin.card ?? {};
     if (this.namedBank) return this.namedBank;
     return this.cardNumber === cardNumber ? { name: bankName, branchCode: openedBankNodeCode || undefined } : {};
   }
 
-  /** Asks whether the holder's rows are to be locked. What was typed into them meanwhile then no longer counts. */
+  /** Asks the platform whether to lock the rows of the holder. If so, what the driver has typed there is dropped. */
   checkHolder() {
     inBackground(
       getCheckPayChannel(),

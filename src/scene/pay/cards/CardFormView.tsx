@@ -16,9 +16,9 @@ import type { CardRow, TypedRow } from './cardRows';
 interface CardFormViewProps {
   titleBar: TitleBarProps;
   form: CardForm;
-  /** Each makes its row with the values of the moment. */
+  /** Each function makes one row from the form's current values. */
   rows: readonly (() => FormRowConfig)[];
-  /** It acts once all rows pass. */
+  /** Its press has an effect only if all rows are valid. */
   button: Pick<ActionButtonProps, 'text' | 'request' | 'runner' | 'onClick'>;
   /** Who provides the payment service. */
   note?: string;
@@ -44,7 +44,7 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
   );
 }
 
-/** A row that is made anew whenever what `make` reads has changed: then only the row is drawn again, not its page. */
+/** A row that is made again when a value that `make` reads has changed. So only this row is redrawn, not the page. */
 function liveRow(make: () => FormRowConfig) {
   const made = computed(make);
   return new Proxy({} as FormRowConfig, {
@@ -55,7 +55,7 @@ function liveRow(make: () => FormRowConfig) {
   });
 }
 
-/** The gate of a form that has no check besides those of its rows. */
+/** The `isCanRequest` of a form that checks nothing besides its rows. */
 export const goOn = (next: () => void) => next();
 
 export const providedBy = (provider: TextKey) =>
@@ -63,7 +63,7 @@ export const providedBy = (provider: TextKey) =>
 
 export const ProviderNote = ({ text }: { text?: string }) => <Text style={styles.note}>{text}</Text>;
 
-/** A row in the terms of the form engine, with its texts and its value of the moment. */
+/** A row as the form engine takes it, with its texts and its current value. */
 export const rowOf = (form: CardForm, row: CardRow): FormRowConfig =>
   'choice' in row ? { ...frameOf(row), ...row.choice(form) } : inputOf(form, row);
 

@@ -23,7 +23,7 @@ export default function ChooseBankName(props: SceneProps<'ChooseBankName'>) {
 const banks = (key: string) => PayCenter.getWalletService().getBankList(key);
 
 async function branches(branchName: string, skipCount: number, maxResultCount: number) {
-  // This bank's table can only be searched.
+  // This bank's branches can only be searched by name, not listed.
   if (!branchName && PayCenterStore.walletChannel === '平安银企直联') return [];
   return (await PayCenter.getWalletService().getOrgList({ branchName, skipCount, maxResultCount }))?.items;
 }

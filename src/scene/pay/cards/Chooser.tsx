@@ -18,7 +18,7 @@ interface ChooserProps<Row> {
   chooseBack?: (row: Row) => void;
 }
 
-/** A list of names, of which a tap hands one back. */
+/** A list of names. A tap on one hands it back to the caller. */
 export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
   private readonly choices = new PagedQuery<Row>({
     request: async ({ filter: { key = '' }, skipCount, maxResultCount }) => ({
@@ -50,7 +50,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
   private readonly search = (text: string) => {
     clearTimeout(this.typing);
     this.typing = setTimeout(() => {
-      // The search key may have been quicker.
+      // The driver may have pressed the keyboard's search key before this timeout.
       if (text !== this.choices.filter.key) this.choices.search(text);
     }, TYPING_PAUSE);
   };

@@ -8,7 +8,7 @@ import { CardFormView, rowOf } from './CardFormView';
 import { preBindCard, sayPreBindFailed } from './cardRequests';
 import { cardRows } from './cardRows';
 
-/** One payment company hears of a card, and has its bank send a code, before the card can be added. */
+/** One payment company must know a card before it can be added: it has the bank send an SMS code for it. */
 export default class PreBindingCard extends BasePage {
   private readonly form = new CardForm();
 

@@ -41,7 +41,7 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
     );
   }
 
-  /** The first code is on its way when the page opens. */
+  /** The first call only starts the countdown: the bank has already sent a code when the page opens. */
   private readonly sendCode = () => {
     if (this.isFirstCount) {
       this.isFirstCount = false;

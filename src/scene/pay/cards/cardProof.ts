@@ -6,10 +6,10 @@ import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 
 let held: { pwd: string } | undefined;
 
-/** The `pwd` that allows the open form to change its card. It is a secret, so it travels in no scene's parameters. */
+/** The `pwd` that allows the open form to change its card. It is a secret, so no scene gets it as a parameter. */
 export const cardProof = () => held?.pwd;
 
-/** Opens the channel's form on a card. The proof is forgotten when that form has gone. */
+/** Opens the channel's form to change a card. `pwd` is forgotten when that form has closed. */
 export function editBank({ bankData, updateBank }: Omit<CardEdit, 'editBank'>, pwd?: string) {
   const form = PayCenterStore.channel?.form;
   if (!form) return;

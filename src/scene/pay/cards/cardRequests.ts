@@ -19,10 +19,10 @@ import type { SceneKey } from '@/shell/base/scenes';
 import { sayWalletNotKnown } from '@/stores/wallet/openWallet';
 import { getBankCards, PayStore } from '@/stores/wallet/PayStore';
 
-/** Sends all that opens a wallet or changes its cards. */
+/** One runner for all forms that open a wallet, or add or change a card. */
 export const cardRunner = () => runnerOf('bankCards');
 
-/** Any one of them may be all that an edit changes. */
+/** An edit may change just one of these fields, so all are compared to learn whether it has been saved. */
 const changeable = ['cardNumber', 'bankName', 'openedBankNodeCode', 'holderName', 'certificateNo', 'loginNo'] as const;
 
 export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void): RequestPair {
@@ -43,7 +43,7 @@ export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void)
   };
 }
 
-/** Has the bank send its code. A driver who has left the page meanwhile is led nowhere. */
+/** Has the bank send an SMS code for a card. If the driver has left the page by then, its answer opens nothing. */
 export const preBindCard = (
   body: PreBindCardInput,
   isWanted: () => boolean,
@@ -69,25 +69,25 @@ export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) =>
     card?.validated ? onValid(card) : Toast.fail(card?.message || t('pay.ban_59' /* 验证失败 */)),
 });
 
-/** Opens the bank's next step, which it needs also of a driver who has closed the page. */
+/** Opens the bank's next step. The bank needs it even if the driver has closed the page meanwhile. */
 export const openNext = (page: Pick<BasePage, 'isOpen' | 'onceVisible'>, step: () => void) =>
   page.isOpen() ? page.onceVisible(step) : step();
 
 interface CardAdding {
   /** Where to return; without it, or when it is not open, `MainScreen`. */
   screen?: SceneKey;
-  /** The form's. */
+  /** The page of the form. */
   page: Pick<BasePage, 'isOpen' | 'onceVisible' | 'close'>;
   onAdded?: () => void;
 }
 
-/** Adds the card, reloads the summary, and leads on: to the bank's page, to a first pay password, or back. */
+/** Adds the card and reloads the wallet. Then opens the bank's page or that for a first pay password, or goes back. */
 export function addBankCard(
   body: AddBankCardInput,
   { screen = 'MainScreen', page, onAdded }: CardAdding,
 ): RequestPair<Partial<AddBankCardResult>> {
   const goBack = () => page.close(screen);
-  /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
+  /** Runs however the driver leaves the bank's page. Only his list of cards tells whether he has bound the card. */
   const onGone = () =>
     void cardRunner().run(() => ({
       requestPromise: () => isBound(body.cardNumber),
@@ -102,7 +102,7 @@ export function addBankCard(
         Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack, onGone }),
       );
     AppEventEmitter.emit('bankList');
-    // The cards that show it may fail to reload.
+    // Said here because the list of cards, which shows the new one, may fail to reload.
     Toast.success(t('appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */));
     if (answer?.needSetPassword) openNext(page, () => Actions.push('CheckPayPwd', { pwdType: 2, screen }));
     else goBack();

@@ -1,4 +1,4 @@
-/** The rows that the forms of cards are made of. A form that words one differently spreads it and gives its own texts. */
+/** The rows of all bank-card forms. A form with other wording spreads a row and overrides its texts. */
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import type { TextKey } from '@/i18n/tables';
 import { BankType } from '@/model/BillEnums';

@@ -18,7 +18,7 @@ export default function OpenWallet({ bankCard, ...params }: FormParams & { bankC
 class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> {
   private readonly job = this.props.record.jobOf(this.props.params);
   private readonly form = new CardForm({ card: cardToChange(this.props.record, this.props.params) });
-  /** A compulsory form holds the driver until he has sent a card, whether or not the bank takes that. */
+  /** A compulsory form can be left only when the driver has sent a card, whether or not the bank accepts that. */
   @observable private accessor holdsDriver = Boolean(this.props.record.isCompulsory) && this.job !== 'edit';
 
   override readonly onBack = this.props.record.isCompulsory ? () => !this.holdsDriver && this.close() : undefined;

@@ -14,11 +14,11 @@ type Job = 'open' | 'add' | 'edit';
 /** What is sent, and what follows. */
 export interface Sending {
   jobOf(params: FormParams): Job;
-  /** What the opening takes besides what the rows hold. */
+  /** Further fields of the request that opens the wallet, besides those that the rows fill. */
   extras?(form: CardForm): Partial<OpenWalletInput>;
-  /** To the driver the opening is only the binding of a card. */
+  /** The texts for the driver call the opening of the wallet "binding a card". */
   isBinding?: boolean;
-  /** An edit is the exchange of the wallet's one card, and ends on the main screen. */
+  /** An edit replaces the wallet's only card, and then returns to the main screen. */
   isExchange?: boolean;
 }
 
@@ -26,15 +26,15 @@ export interface ChannelForm extends Sending {
   rows: readonly CardRow[];
   /** Who provides the payment service. */
   provider?: TextKey;
-  /** The platform's own sentence on that, instead of a `provider`. */
+  /** A whole sentence on who provides the payment service, in place of `provider`. */
   note?: TextKey;
-  /** Without it the title says what the form is open for. */
+  /** The screen's title. Without it the title names what is done: open a wallet, bind a card or change it. */
   title?: TextKey;
   /** The text of the button, unless that is the usual one. */
   button?: TextKey;
   /** Name and ID number are never locked. */
   isHolderFree?: boolean;
-  /** The form can't be left before a card has been sent. Its button reads as its title. */
+  /** The form can't be left before a card has been sent. Its button has the same text as its title. */
   isCompulsory?: boolean;
 }
 
@@ -50,7 +50,7 @@ const legal = ({ cardholder }: CardForm) => ({ enterprise_ChinaPay: { legalPerso
 
 export const channelForms = {
   OpenWalletPF: {
-    // This bank has no request that changes a card: it is told everything anew.
+    // This bank has no request that changes a card: all is sent again as for a new wallet.
     jobOf: () => 'open',
     rows: [...usual, bankType, branch, email, ...passwords],
     provider: 'language.ind_36' /* 浦发银行 */,
@@ -192,7 +192,10 @@ const needless: Record<Job, readonly CardRow[]> = {
 
 export const rowsFor = ({ rows }: ChannelForm, job: Job) => rows.filter((row) => !needless[job].includes(row));
 
-/** What an edit begins with. A phone that the form does not show may not fit the new card, and is left out. */
+/**
+ * The card's values that an edit begins with. If the form has no row for the phone, the old phone is left out, because
+ * it may not belong to the new card.
+ */
 export function cardToChange(record: ChannelForm, params: FormParams) {
   const { bankData } = params;
   if (!bankData || record.jobOf(params) !== 'edit') return undefined;

@@ -5,7 +5,10 @@ import { findAndOpen } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import CommonWebPage from './CommonWebPage';
 
-/** Where a driver allows deductions for his fleet. However he leaves, the platform is told to look whether he has. */
+/**
+ * The page on which a driver allows deductions for his fleet. However he leaves it, the platform is asked to check
+ * whether he has signed.
+ */
 export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
   const report = useRef<Promise<unknown>>(undefined);
 
@@ -14,7 +17,7 @@ export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
     return report.current;
   }
 
-  /** Whoever goes on asks the platform whether he has signed, so it must have looked by then. */
+  /** The next step asks the platform whether the driver has signed, so the platform's check must have ended before. */
   const closeH5 = () => findAndOpen('deductions', tell, () => params.closeH5?.());
 
   return <CommonWebPage {...params} closeH5={closeH5} onGone={tell} />;

@@ -10,7 +10,10 @@ import { session } from '@/shell/base/session';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
 
-/** A page of the bank or payment company. Whatever it reports, it is left once, and the wallet is asked for anew. */
+/**
+ * A page of the bank or payment company. It may report its end more than once, but is closed only once. Then the wallet
+ * is loaded again.
+ */
 export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>> {
   private readonly ownSession = session.current;
   private hasEnded = false;
@@ -72,7 +75,7 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
     this.end(() => {
       Actions.popTo('MainScreen');
       if (!orderNumber) return;
-      // What he has read last asks him to confirm it, and the page that tells of it may fail to load.
+      // Said here because the bank's page has only asked for a confirmation, and the next page may fail to load.
       Toast.success(t('appDriverHint:toast.webPage_row91' /* 提现已申请! */));
       Actions.push('BalanceCashDetail', { orderNumber, fromCash: true });
     });
@@ -83,7 +86,7 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
       this.hasLedOn = Actions.opensScene(() => this.props.closeEvent?.());
     });
 
-  /** The page goes first, so that what follows finds the scenes as they were before it. */
+  /** Closes this page before `follow` runs, so that `follow` finds the scenes as they were before this page opened. */
   private end(follow: () => void) {
     if (this.hasEnded) return;
     this.hasEnded = true;

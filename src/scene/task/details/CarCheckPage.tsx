@@ -14,7 +14,7 @@ import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 
-/** One safety check in full. The record is in hand; only the icons of its items are asked for. */
+/** One safety check in full. The page that opens this one hands it over; only the icons of its items are loaded. */
 export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
   @observableRef private accessor settings: readonly EvaluateSettingItem[] = [];
 
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   icon: { width: px2dp(24), height: px2dp(24) },
   name: { ...textStyles.body, flex: 1 },
   mark: { width: px2dp(16), height: px2dp(16) },
-  // They bring their own margins.
+  // The photos have margins of their own.
   photos: { marginHorizontal: -space.m },
   remark: { ...textStyles.body, minHeight: px2dp(100), paddingTop: space.xs },
 });

@@ -16,7 +16,7 @@ import type { OpenWaybill } from './OpenWaybill';
 /** What the parts of a details page need of it. */
 export interface DetailsPage extends Pick<BasePage, 'showModal' | 'hideModal' | 'isOpen'> {
   readonly waybill: OpenWaybill;
-  /** Asks the platform what a press needs to know: one question at a time, and only for a page that is still seen. */
+  /** Asks what a press needs to know: one request at a time, whose answer counts only while the page is visible. */
   ask<Answer>(question: () => Promise<Answer>, then: RequestPair<Answer>['dealResponse']): void;
 }
 
@@ -37,7 +37,7 @@ const checks = {
 export class NodeDispatch {
   constructor(private readonly page: DetailsPage) {}
 
-  /** Whoever asks for it, a node runs only for the waybill's own driver, and only while it is the next. */
+  /** A node runs only for the waybill's own driver, and only while it is the next. That holds for every caller. */
   readonly nodeCall = (node: NodeKind | undefined) => {
     if (!node || !nodes[node].sheet || !this.dueWaybill(node) || !AuthStateStore.isReject()) return;
     const { gate } = nodes[node];
@@ -50,7 +50,10 @@ export class NodeDispatch {
     );
   };
 
-  /** Opens a node's sheet unasked. Without a sheet it would be posted, and who only opens the client has not arrived. */
+  /**
+   * Opens a node's sheet without a press. A node that has no sheet does not begin by itself: it would be posted at
+   * once, and a driver who only opens the client has not arrived.
+   */
   readonly offer = (node: NodeKind | undefined) => {
     const waybill = this.page.waybill.dataSource;
     if (node && waybill && !photoRule(waybill, node).skipsSheet) this.nodeCall(node);
@@ -60,12 +63,12 @@ export class NodeDispatch {
     if (nodes[node].sheet !== 'loading' || !TaskProcessStore.isLoadLineup) return this.run(node);
     const { id, dataSource } = this.page.waybill;
     Actions.push('LineUpPage', { id, shipperName: dataSource?.shipperName, callBack: () => this.run(node) });
-    // Why he is to queue again for a loading that he has behind him.
+    // Tells the driver why he must queue again: his loading was sent back.
     if (node === 'loadAgain') Toast.fail(t('labels.loadingSentBack' /* 装车信息未通过审核，请核对后重新提交 */));
   }
 
   private run(node: NodeKind) {
-    // It may have moved on while the driver stood at a gate.
+    // The waybill may have changed while the driver was at a check or in the queue.
     const waybill = this.dueWaybill(node);
     const { showModal, hideModal, isOpen } = this.page;
     const { agreement, reload, hasGone, leave } = this.page.waybill;

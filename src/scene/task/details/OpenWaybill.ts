@@ -15,7 +15,7 @@ export interface WaybillPage {
   close(): void;
 }
 
-/** One waybill with all that hangs on it, for one page. No answer for another waybill can get in. */
+/** One page's waybill, with its freight, payments, exceptions and expenses. No answer for another one can get in. */
 export class OpenWaybill {
   /** Missing until the first answer. Each answer is a new object, so whoever holds one has a snapshot. */
   @observableRef accessor dataSource: ConsignmentDetail | undefined;
@@ -23,10 +23,10 @@ export class OpenWaybill {
   @observableRef accessor drvierDetailData: readonly DriverAppFeeItem[] = [];
   @observableRef accessor exceptionList: readonly ExceptionReport[] = [];
   @observableRef accessor inTransitExpensesList: readonly TransportFee[] = [];
-  /** The last load has brought no answer. */
+  /** The last request for the waybill has failed. */
   @observable accessor hasFailed = false;
   readonly agreement = new TaskAgreement(() => this.isShown);
-  /** Something has happened since the last load began. */
+  /** Something may have changed since the last request for the waybill. */
   isStale = false;
   private isGone = false;
   private hasLeft = false;
@@ -72,8 +72,8 @@ export class OpenWaybill {
   ) {}
 
   /**
-   * The waybill as the platform holds it after this call; nothing when that could not be learnt. It never fails, and
-   * also serves once the page has gone.
+   * Loads the waybill again and gives it, or nothing if it did not come. It never fails, and also works once the page
+   * has closed.
    */
   readonly reload = async (options?: { isQuiet: boolean }) => {
     if (this.isGone) return undefined;
@@ -95,7 +95,7 @@ export class OpenWaybill {
 
   readonly getException = () => void this.exceptionLoader.load();
 
-  /** The platform has it no more, or not for this driver. */
+  /** The platform no longer has the waybill, or not for this driver. */
   readonly hasGone = () => this.isGone;
 
   /** Closes the waybill's own page, once, whatever lies on top by now. */
@@ -114,7 +114,7 @@ export class OpenWaybill {
   }
 
   private show(waybill: ConsignmentDetail) {
-    // The loading makes the contract.
+    // The contract is made at the loading, so it is asked for again when the status has changed.
     const hasMoved = !this.dataSource || this.dataSource.status !== waybill.status;
     this.dataSource = waybill;
     this.hasFailed = false;

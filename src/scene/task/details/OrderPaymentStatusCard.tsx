@@ -35,7 +35,7 @@ const looks: Partial<Record<AggregationPayConsignmentStatusEnum, Look>> = {
   },
 };
 
-/** Nothing is paid any more for a waybill in one of these. */
+/** In these statuses of the waybill the fee can no longer be paid. */
 const closedStatuses: readonly TransportStatusForDriver[] = [
   'none',
   'refused',
@@ -51,7 +51,7 @@ const closedStatuses: readonly TransportStatusForDriver[] = [
 export const isFeeDue = ({ aggregationPayStatus, status }: ConsignmentDetail) =>
   (aggregationPayStatus === 'pay' || aggregationPayStatus === 'fail') && !closedStatuses.includes(status ?? 'none');
 
-/** Where the fee stands that the carrier asks for an order: to be paid, paid, or being refunded. */
+/** The state of the fee that the carrier asks for an order: to be paid, paid, or being refunded. */
 export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDetail; callBack: () => void }) {
   const payStatus = data.aggregationPayStatus;
   const { stamp, button, note }: Look = payStatus ? (looks[payStatus] ?? {}) : { stamp: due };

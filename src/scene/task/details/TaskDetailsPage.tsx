@@ -105,10 +105,12 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     this.disposeOnUnmount(endWatch);
   }
 
-  /** An opener, and the native shell at any time, may name a node that is to run without a press. */
+  /**
+   * The page that opens this one, and the native shell at any time, may name a node that is to begin without a press.
+   */
   private followNodeTexts() {
     const { nodeCall, offer } = this.dispatch;
-    // At the start of the client the page may be there before all that decides about a node.
+    // At the start of the client the page may be open before the records and settings that decide about a node.
     const isReady = () =>
       Boolean(this.waybill.dataSource && AuthStateStore.ownCertification.record) &&
       TaskProcessStore.processSettingList.length > 0 &&

@@ -23,7 +23,7 @@ interface WaybillCardsProps {
   waybill: ConsignmentDetail;
 }
 
-/** The body of a details page. Each card comes with its own answer, and is drawn again for no other. */
+/** The body of a details page. Each card appears when its own answer has come, and no other answer draws it again. */
 export const WaybillCards = memo((props: WaybillCardsProps) =>
   Object.entries(cardsOf(props)).map(([name, draw]) => <Observer key={name}>{draw}</Observer>),
 );

@@ -17,7 +17,7 @@ export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee
     </DetailCard>
   );
 
-/** A remark alone makes no card. */
+/** If there are no amounts, no card is drawn, even if there is a remark. */
 export function FreightCard({ isPriceShown, freight }: { isPriceShown?: boolean; freight?: DriverAppFee }) {
   const { receivable, waitingCollect, accepted, remarks } = handleFreightCardData(isPriceShown, freight);
   const amounts = getSendInfoData([

@@ -14,7 +14,7 @@ import type { DetailsPage } from './NodeDispatch';
 import { isFeeDue } from './OrderPaymentStatusCard';
 import { PaymentVoucher } from './PaymentVoucher';
 
-/** The voucher of a payment that is made, or else what can be paid. */
+/** Shows the voucher if the fee is paid, or else what the driver can pay. */
 export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) {
   const show = (title: string, content: ReactNode) => page.showModal({ type: ModalEnum.Sheet, title, content });
   if (waybill.aggregationPayStatus === 'success') {
@@ -30,15 +30,15 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
     );
   }
   page.ask(
-    // He may have paid in WeChat, and nothing has told the client of that. When the waybill does not come, he can pay all
-    // the same.
+    // The driver may have paid in WeChat without the client hearing of it, so the waybill is loaded again. If that
+    // fails, he can pay all the same.
     () =>
       Promise.all([
         BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
         page.waybill.reload({ isQuiet: true }),
       ]),
     ([options, now = waybill]) => {
-      // Otherwise its card offers that no more.
+      // If the fee is no longer due, the waybill's card has changed by now, and offers no payment.
       if (isFeeDue(now))
         show(t('pay.ind_43' /* 去支付 */), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />);
     },
@@ -48,7 +48,7 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
 function pay(page: DetailsPage, paymentItem: OrderPayOption) {
   page.hideModal();
   if (isFree(paymentItem)) return;
-  // What he has paid before may have been booked while the sheet stood open.
+  // An earlier payment of the driver's may have been booked while the sheet was open.
   page.ask(
     () => page.waybill.reload({ isQuiet: true }),
     () => {

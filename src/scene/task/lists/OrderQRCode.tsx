@@ -57,7 +57,7 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
 }
 
 const styles = StyleSheet.create({
-  // The corners are the frame's: in a JPEG of the card they would turn black.
+  // The frame has the round corners, and not the card: in the JPEG that is saved of the card they would turn black.
   frame: { marginTop: px2dp(50), marginHorizontal: px2dp(30), borderRadius: radius.card, overflow: 'hidden' },
   card: {
     alignItems: 'center',

@@ -18,7 +18,7 @@ export interface CardAction {
   onPress(): void;
 }
 
-/** The foot of an accepted waybill's card. With the node button it has room for one action; more go into a sheet. */
+/** The buttons of an accepted waybill's card. Beside the node button one action has room; several go into a sheet. */
 export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
   const { status, pickUpQrCode, sourceOrderPattern, signResult } = waybill;
   const isOwn = isShowButton(waybill.driverId);
@@ -49,7 +49,7 @@ export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
   return { hasNodeButton: isOwn, actions };
 }
 
-/** The other button is not called "取消", which could be read as a yes. */
+/** The button that keeps the transport is not called "取消" (cancel), which could be read as a yes. */
 const cancellationOf = (waybill: ConsignmentDetail): DialogConfig => ({
   title: t('labels.cancelTransport' /* 确定取消运输？ */),
   content: t('labels.cancelledTransport' /* {{goods}} {{from}} → {{t… */, {

@@ -31,7 +31,7 @@ export const finishedList = () =>
     events: ['RefreshHaveFinishedPage', 'newMessage', 'PerformTasks', 'moneyMoved'],
   });
 
-// Any change of tab will do for these two: the reload waits until the list is seen again.
+// These two lists need not know which tab was chosen: their reload waits until the driver sees them again.
 
 export const invoiceList = () =>
   new LiveList({

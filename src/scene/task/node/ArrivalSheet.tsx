@@ -73,7 +73,7 @@ const arrivals = {
 /** An arrival has only photos. Where the operator wants none, it is posted at once. */
 export function openArrival(host: NodeHost, kind: keyof typeof arrivals) {
   const { View, post, stage } = arrivals[kind];
-  // The host is asked at each press: after a refusal it has the waybill as it stands since.
+  // Read from the host at each press: after a refusal `host.waybill` is a newer record.
   const rule = () => photoRule(host.waybill, host.node);
   const submit = (entry: Entry) => void submissionOf(host.waybill).submit(entry);
   if (rule().skipsSheet) return submit({ post: () => post(host.waybill, '') });

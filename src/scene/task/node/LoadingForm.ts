@@ -90,7 +90,7 @@ export class LoadingForm {
   }
 
   get photoRule() {
-    // By the time of a correction the waybill's next node is another one.
+    // A correction comes after the loading, when the waybill's next node is already another one.
     return photoRule(this.waybill, this.mode === 'correction' ? 'loadAgain' : this.host.node);
   }
 
@@ -122,9 +122,9 @@ export class LoadingForm {
 
   submit() {
     const post = async () => {
-      // A quick driver on a slow line must not get past a tick that is still to come.
+      // On a slow line a tick may appear late. A quick driver must not get past it.
       await this.questions;
-      // The operator may want it since the sheet has opened.
+      // The operator may have begun to ask for the owner's statement after the sheet has opened.
       if (!this.ownerStatement) await this.askForOwnerStatement();
       if (!(await this.weigh())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
@@ -138,8 +138,8 @@ export class LoadingForm {
 
   weigh() {
     const { waybill, mode, quantity } = this;
-    // Of a waybill on the road the weighbridge tells the unloading. So a correction begins with what was recorded, and a
-    // loading that was sent back asks as if it were the first.
+    // For a waybill on the road the weighbridge gives the weight of the unloading. So a correction begins with the
+    // recorded weight, and a loading that was sent back asks with the status of a first one.
     if (mode === 'correction') return true;
     return quantity.weigh(mode === 'loadAgain' ? { ...waybill, status: 'loadable' } : waybill);
   }
@@ -190,7 +190,7 @@ export class LoadingForm {
 
   private showRecord(record: LoadNodeRecord) {
     const { unitType, showLoadingAmount } = this.waybill;
-    // The record of a "cube" holds its one piece, and not what the driver has entered.
+    // For goods of the unit "cube" the record holds one piece, and not the quantity that the driver has entered.
     this.quantity.known = String((unitType === 'cube' ? showLoadingAmount : record.unitAmount) ?? '');
     this.photos.handIn(record.attachs);
   }

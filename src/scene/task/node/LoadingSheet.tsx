@@ -84,7 +84,7 @@ const Ticks = observer(({ form }: { form: LoadingForm }) => {
   const { values, asks, draft, waybill } = form;
   const callBack = (isShown: boolean) => {
     if (!isShown) form.host.hideModal();
-    // A post in doubt may have turned out recorded while the driver was reading.
+    // While the driver was reading, a post whose answer was lost may have turned out to be recorded.
     else if (draft.isAlive) show(form);
   };
   const tickOf = (name: 'ownerDeclarationStatus' | 'safetyNoticeStatus' | 'transportContractStatus') => ({

@@ -20,14 +20,14 @@ let reading: Promise<void> | undefined;
 async function readStored() {
   const read = StorageUtil.getObjectData<{ key: string; photos?: PhotosData }[]>(StorageKeys.LOAD_DATA);
   const stored = await read.catch(() => undefined);
-  // An earlier version has stored a single one.
+  // An earlier version of the client has stored a single draft, and no list.
   if (!Array.isArray(stored)) return;
   for (const { key, photos, ...fields } of stored) drafts.set(key, new NodeDraft(key, fields, photos));
 }
 
 /**
- * What the driver has entered for one node of one waybill, and nothing that he has not touched. It lasts until it is
- * posted, he logs out, or he has opened many others since. Storage follows behind, for a phone that ends the client.
+ * What the driver has entered for one node of one waybill, without what he has not touched. It is kept until it is
+ * posted, the driver logs out, or he has opened many others since. It is also stored, since a phone may end the client.
  */
 export class NodeDraft<Fields extends object = object> {
   @observableRef accessor fields: Partial<Fields>;
@@ -53,7 +53,7 @@ export class NodeDraft<Fields extends object = object> {
     this.fields = fields;
   }
 
-  /** The photos of one node. They are sent also while no sheet shows them. */
+  /** The photos of one node. They are uploaded also while no sheet shows them. */
   photosOf(options: NodePhotosOptions) {
     const { stage } = options;
     const keep = (data: PhotoData) => {
@@ -76,8 +76,8 @@ export class NodeDraft<Fields extends object = object> {
   }
 
   /**
-   * For a sheet that begins with a record, when the driver closes it: only the photos that he has added stay. The rest
-   * must not lie over the record when he adds another photo days later.
+   * To be called when the driver closes a sheet that edits a record: only the photos that he has added stay. His other
+   * changes must not hide a newer record when he adds another photo days later.
    */
   @action giveUpEdits(waybill: ConsignmentDetail) {
     if (submissionOf(waybill).runner.isRunning) return;
@@ -85,7 +85,7 @@ export class NodeDraft<Fields extends object = object> {
     for (const photos of this.photos.values()) photos.forgetRemovals();
   }
 
-  /** It has been posted, or nobody will come back to it. */
+  /** For a draft that has been posted, or to which nobody will come back. */
   discard() {
     if (!this.isAlive) return;
     drafts.delete(this.key);

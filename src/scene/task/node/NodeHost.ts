@@ -6,8 +6,8 @@ import type { TaskAgreement } from '@/stores/waybill/TaskAgreement';
 /** What a details page hands to a node once its gates are passed. All of it stays safe to use when the page has gone. */
 export interface NodeHost {
   /**
-   * As it stood when the node began, or after a refusal. Everything that is posted or reported goes by this record.
-   * Observable: the sheet shows what has been corrected.
+   * The waybill as it was when the node began, or after a refusal. Everything that is posted or reported uses this
+   * record. Observable, so that the sheet shows what has been corrected.
    */
   waybill: ConsignmentDetail;
   readonly node: NodeKind;
@@ -18,7 +18,7 @@ export interface NodeHost {
    * `PerformTasks`, unless this was called after the event.
    */
   reload(options?: { isQuiet: boolean }): Promise<ConsignmentDetail | undefined>;
-  /** Known once a `reload` has found nothing. The driver has been told. */
+  /** Whether a `reload` has found that the waybill is gone. The driver has then been told. */
   hasGone(): boolean;
   /** Closes this details page and no other, once. */
   leave(): void;

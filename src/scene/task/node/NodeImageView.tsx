@@ -46,7 +46,7 @@ export const NodeImageView = ({ title, photos, rule, tips = [], isTitleCenter }:
 
 const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: number }) => {
   const modal = useModal();
-  // The next tile moves under the finger, where a double tap would delete it as well.
+  // After a deletion the next photo moves under the finger, and a double tap would delete it as well.
   const [remove] = useState(() => throttle(BOUNCE_TIME, (key: string) => photos.remove(key)));
   const example = exampleOf(photos);
   const add = () => modal.show(photoPicker({ ...cameraOptions(), ...limits }, (photo) => photos.add(photo)));
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   required: { color: colors.warning },
   tip: { ...textStyles.note, paddingHorizontal: space.l, paddingTop: space.s, color: colors.alert },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.l / 2 },
-  // An example alone would be taken for a photo of the driver's.
+  // Without these words the driver would take the example for a photo of his own.
   invitation: {
     ...textStyles.note,
     marginTop: 'auto',

@@ -16,12 +16,12 @@ import { filterImage } from '@/utils/values';
 import { type PhotoStage, photoCountFault } from './checks';
 import { submissionOf } from './NodeSubmission';
 
-/** A photo that is stored has a file id, and one that is not yet has an upload. */
+/** A photo has a file id once the platform has stored it, and an upload until then. */
 export interface NodePhoto {
   key: string;
   fileId?: string;
   upload?: Upload;
-  /** Where it lies on the phone, if it was stored in this run. */
+  /** Where it lies on the phone, if it was uploaded since the client started. */
   localUri?: string;
   /** Its name in `unsentPhotos`, until it has an id. */
   copy?: string;
@@ -32,7 +32,7 @@ export interface NodePhoto {
 }
 
 export interface NodePhotosOptions {
-  /** As the sheet that was opened last has found it: a tax platform gives it its code late, and takes no photo before. */
+  /** The waybill as the latest sheet has it. Until it has a `shipmentCode`, the tax platform takes no photos of it. */
   waybill: ConsignmentDetail;
   stage: PhotoStage;
   /** Otherwise the file of a removed photo stays until `deleteRemoved`. */
@@ -48,7 +48,7 @@ export interface PhotoData {
   deleteImgList: readonly string[];
 }
 
-/** Under which the tax platform gets the photos. */
+/** The node under which the tax platform gets the photos of a stage. */
 const taxNodes: Partial<Record<PhotoStage, PhotoNode>> = {
   loadable: NodeType.提货,
   arrived: NodeType.卸货,
@@ -64,13 +64,16 @@ export class NodePhotos {
   @observableRef accessor all: readonly NodePhoto[] = [];
   /** Ids of the photos that the driver has removed. */
   removed: readonly string[] = [];
-  /** Files that stay when the driver removes their photos: other records have them, too. */
+  /** Files that are not deleted when the driver removes their photos, since other records have them, too. */
   private borrowed: readonly string[] = [];
   private taken = 0;
-  /** Hears of each photo that has got its id. */
+  /** Called for each photo that has got its id. */
   onStored?: (fileId: string) => void;
 
-  /** Begins with what the driver had done in an earlier run, but for photos that a tax platform must get in this one. */
+  /**
+   * Begins with the photos that the driver added in an earlier run. Those that were uploaded then are left out if the
+   * tax platform needs them, since it must get them in this run.
+   */
   constructor(
     public options: NodePhotosOptions,
     private readonly keepData: (data: PhotoData) => void,
@@ -111,7 +114,7 @@ export class NodePhotos {
     return this.fault ?? photoCountFault(this.options.stage, this.ids.length, rule);
   }
 
-  /** Puts the platform's photos before the driver's own. What he has removed stays away. */
+  /** Puts the platform's photos before the driver's own. Those that the driver has removed do not come back. */
   @action handIn(attachs: string | null | undefined) {
     const ids = [...new Set(idsIn(attachs))];
     const handedIn = filterImage(ids, [this.removed]).map((fileId) => ({ key: fileId, fileId, isHandedIn: true }));
@@ -145,7 +148,7 @@ export class NodePhotos {
       prepare: async (path: string) => {
         await this.keep(key, path);
         const reported = report(path);
-        // One tax platform must have a photo before the freight platform may.
+        // The tax platform AnLian must have a photo before the freight platform may get it.
         return !isTaxChannel(TaxChannel.AnLian) || reported;
       },
     };
@@ -159,7 +162,7 @@ export class NodePhotos {
     this.all = this.all.filter((other) => other !== photo);
     photo.upload?.stop();
     if (photo.copy) unsentPhotos.drop(photo.copy);
-    // A post in doubt may have recorded the photo.
+    // If the answer to a post was lost, the platform may have recorded the photo with it.
     const isUnused = !photo.fileId || !submissionOf(this.options.waybill).isInDoubt;
     if (isUnused) void photo.withdraw?.();
     if (photo.fileId) {

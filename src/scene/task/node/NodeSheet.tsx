@@ -15,7 +15,7 @@ import { paled } from '@/utils/shades';
 import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 
-/** `onCancel`: the driver has closed it, and nothing else. */
+/** `onCancel` runs only when the driver himself closes the sheet. */
 export const showSheet = (host: NodeHost, content: ReactNode, title = nodeText(host.node), onCancel?: () => void) =>
   host.showModal({ type: ModalEnum.Sheet, title, content, onCancel });
 
@@ -26,9 +26,9 @@ interface NodeSheetProps {
   refusal?: string;
   /** The last one is the main button. */
   buttons: readonly Pick<ActionButtonProps, 'text' | 'onClick' | 'testID'>[];
-  /** For a sheet that edits what the platform holds: until that is there, it shows no form and sends nothing. */
+  /** For a sheet that edits a record of the platform: until that has come, it shows no form and sends nothing. */
   missing?: Missing;
-  /** The sheet has gone, whichever way that was. */
+  /** Runs when the sheet has closed, for whatever reason. */
   onClose?: () => void;
   children: ReactNode;
 }

@@ -21,15 +21,17 @@ export interface NodePost<Body extends object = object> {
   tag: PositionTag;
   body(place: Place): Body;
   send(body: Body): Promise<unknown>;
-  /** An empty answer does not say that it is recorded. */
+  /** An empty response does not mean that the platform has recorded it. */
   needsAnswer?: boolean;
-  /** Whether the waybill has this record. A post without it cannot be seen there, and may be sent twice. */
+  /**
+   * Whether the waybill shows this record. A post without this function can't be found there, and may be sent twice.
+   */
   isShownBy?(waybill: ConsignmentDetail): boolean;
   /** What the driver reads when it is recorded. */
   success?: string;
-  /** Runs once, also when the page has gone. Without an answer there is the waybill that shows the record. */
+  /** Runs once, also when the page has closed. If the response was lost, `waybill` is the one that shows the record. */
   whenRecorded?(outcome: { place: Place; answer?: unknown; waybill?: ConsignmentDetail }): void;
-  /** What becomes of the page; it reloads unless said otherwise. */
+  /** What the page does then. Without this function it reloads. */
   moveOn?(host: NodeHost): unknown;
   /** What the event about the change carries. */
   event?: 'sign';
@@ -42,7 +44,7 @@ export interface Entry {
   /** What the driver reads meanwhile. */
   loading?: string;
   whenRecorded?(): void;
-  /** Not after a post that was lost: the platform may hold that one, with the photos that it had. */
+  /** Deletes removed photos. Not run after a lost post: the platform may have recorded that one with these photos. */
   deleteRemoved?(): void;
 }
 
@@ -50,7 +52,7 @@ interface Attempt {
   entry: Entry;
   post: NodePost;
   place: Place;
-  /** The platform may hold other entries than the sheet shows: a post that was lost counts as it was sent. */
+  /** An earlier post was lost. The platform may have recorded it, with other values than the sheet shows now. */
   mayDiffer: boolean;
 }
 
@@ -78,7 +80,7 @@ class NodeSubmission {
   /** Keeps asking until the waybill shows the lost post, so that a loading starts its reports without another press. */
   private readonly inquiry = new RecordLoader(
     async () => {
-      // `isLostUndone` says in words of its own what came of it.
+      // The reload is quiet, since `isLostUndone` tells the driver what has become of his post.
       const waybill = await this.host?.reload({ isQuiet: true });
       this.isPlatformHeard = waybill !== undefined;
       return waybill;
@@ -100,7 +102,7 @@ class NodeSubmission {
     this.host = host;
     this.settleBy(host.waybill);
     if (!this.lacksLastRecord(host.waybill)) return true;
-    // Either the page has not caught up with the last post, or that has been sent back since.
+    // The page's waybill lacks the last record: the page has yet to reload, or the record has been sent back since.
     const waybill = await host.reload();
     if (!waybill || !this.lacksLastRecord(waybill)) return false;
     this.lastRecorded = undefined;
@@ -114,13 +116,13 @@ class NodeSubmission {
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
       hasGone: () => this.hasWaybillGone(),
-      // If somebody else has recorded the step, this phone has yet to begin or to end the recording of his way.
+      // If another phone has recorded the step, this one has yet to begin or to end the recording of the truck's way.
       dealRefusal: () => inBackground(this.catchUp(), (isOver) => isOver && findOnRoadTask()),
     }));
   }
 
   private async carryOut(entry: Entry) {
-    // The lost post may turn up at any moment, also just before the sheet opens.
+    // The waybill may show the lost post at any moment, also just before the sheet opens.
     const hasTurnedUp = () => this.lacksLastRecord(this.host?.waybill);
     if (hasTurnedUp()) return this.catchUp();
     if (this.lost && !(await this.isLostUndone())) return;
@@ -141,7 +143,7 @@ class NodeSubmission {
     sayNotSubmitted();
   }
 
-  /** Nothing when the platform has not said what became of it; a refusal fails. */
+  /** Gives nothing when the platform has not said what became of the post. Fails when the platform refuses it. */
   private async send({ post, place }: Attempt) {
     const billCode = this.host?.waybill.billCode;
     const body = post.body(place);
@@ -150,7 +152,7 @@ class NodeSubmission {
       return answer || !post.needsAnswer ? { answer } : undefined;
     } catch (reason) {
       const failure = Failure.of(reason);
-      // Its words may tell him to try again, and it is not known yet whether he should.
+      // Not shown to the driver: its words may tell him to try again, and nobody knows yet whether he should.
       if (isUnanswered(failure)) return failure.report();
       sendLog(failure, billCode, body);
       throw failure;
@@ -163,8 +165,9 @@ class NodeSubmission {
   }
 
   /**
-   * The step may have been taken on a second phone, or the operator has changed the steps since the driver set off. Or
-   * the waybill was corrected while he filled in the sheet, which then shows how it stands. Says whether the step is over.
+   * Loads the waybill and the steps again: a second phone may have recorded this step, the operator may have changed
+   * the steps, or the waybill was corrected while the driver filled in the sheet, which then shows that. Says whether
+   * the step is over.
    */
   private async catchUp() {
     const { host } = this;
@@ -179,7 +182,9 @@ class NodeSubmission {
     return isOver();
   }
 
-  /** Asks the platform. When this is false, the driver has read what has become of the lost post. */
+  /**
+   * Asks the platform whether it still lacks the lost post. If this gives false, the driver has been told the result.
+   */
   private async isLostUndone() {
     await session.during(this.inquiry.load());
     if (this.host?.hasGone()) this.lost = undefined;
@@ -210,7 +215,7 @@ class NodeSubmission {
     post.whenRecorded?.({ place, ...proof });
     AppEventEmitter.emit('PerformTasks', post.event);
     const { host } = this;
-    // His page shows the record already, and he is busy with the next node.
+    // The driver's page shows the record already, and he is busy with the next node.
     if (!host || post.isShownBy?.(host.waybill)) return;
     const isLate = proof.waybill && attempt.mayDiffer;
     Toast.success(post.success ?? (isLate ? t('language.ind_24' /* 提交成功 */) : ''));

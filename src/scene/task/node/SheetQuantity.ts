@@ -28,7 +28,7 @@ export class SheetQuantity {
     return this.isWeighed ? this.known : typed;
   }
 
-  /** Has the weighbridge fill in its figure and photos. False when it is to do so and can't; the driver has read why. */
+  /** Fills in the weighbridge's figure and photos. False if they are needed and can't be had; the driver knows why. */
   async weigh({ billCode, status }: ConsignmentDetail) {
     if (!this.isWeighed || this.known) return true;
     try {
@@ -43,13 +43,16 @@ export class SheetQuantity {
     } catch (reason) {
       Failure.tell(reason);
     }
-    // It may be broken, and the operator have switched its figures off.
+    // The weighbridge may be broken, and the operator may have switched its figures off.
     TaskProcessStore.getPoundRoomSet();
     return false;
   }
 }
 
-/** For an open sheet: the operator's setting may come, or change, only now, and its row would be locked and empty. */
+/**
+ * Asks the weighbridge when the operator's setting comes or changes while the sheet is open. Otherwise the quantity's
+ * row would be locked and empty.
+ */
 export const useWeighing = (form: { quantity: SheetQuantity; weigh(): unknown }) =>
   useEffect(
     () =>

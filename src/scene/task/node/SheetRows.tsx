@@ -11,8 +11,8 @@ interface SheetRowsProps {
 }
 
 /**
- * The texts and times of a sheet. They look like a form's, but do without its engine: that brings every other kind of
- * row and the certificates' recognisers, and the sheets are fetched with each waybill that is under way.
+ * The text and time rows of a sheet. They look like a form's, but do not use the form engine. It would bring every
+ * other kind of row and the recognition of certificates, and the sheets are loaded with each running waybill.
  */
 export const SheetRows = ({ rows, onChange }: SheetRowsProps) => (
   <View style={styles.rows}>

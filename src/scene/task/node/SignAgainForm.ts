@@ -52,7 +52,7 @@ interface Records {
 export class SignAgainForm {
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
   readonly records = new NeededRecord(() => this.ask(), {
-    // What is sent takes the place of all records, so it must be known which there are. A waybill may have none.
+    // The post replaces all records of the waybill, so they must have been loaded. A waybill may have none.
     isUsable: ({ nodes }) => nodes !== undefined,
     apply: () => this.showPhotos(),
   });
@@ -88,7 +88,10 @@ export class SignAgainForm {
     return refusedReason ? refusedReason + (remark ?? '') : '';
   }
 
-  /** Nothing for a node whose photos are not shown. They go back as they were read; without a record none would go. */
+  /**
+   * Nothing for a node whose photos are not shown: they are sent back as they were read. If a node has no record, no
+   * photo can be sent for it.
+   */
   photoRuleOf(stage: PhotoStage) {
     const { sheet, requirement } = stages[stage];
     const isSkipped =
@@ -99,7 +102,9 @@ export class SignAgainForm {
     return isSkipped || numberIs(requirePic, NO_PHOTO) ? undefined : ruleOf(requirePic, sheet);
   }
 
-  /** An arrival moves with the loading or signing that follows it. */
+  /**
+   * If the driver changes the time of a loading or a signing, the arrival before it gets the time one minute earlier.
+   */
   change(name: string, text: string) {
     this.draft.change({
       [name]: text,
@@ -110,7 +115,7 @@ export class SignAgainForm {
 
   close() {
     const { waybill } = this.host;
-    // A new signing that may have arrived he has not given up.
+    // If the answer to a new signing was lost, the platform may have it, and the driver has not given up his changes.
     if (!submissionOf(waybill).isInDoubt) this.draft.giveUpEdits(waybill);
   }
 
@@ -130,7 +135,7 @@ export class SignAgainForm {
   private async ask(): Promise<Records> {
     const { waybill } = this.host;
     const consignments = BillReview.getConsignmentService();
-    // It is asked again before it is sent, and by then it is known what has to be filled in.
+    // This runs again before the post. By then it is known what the driver has to fill in, so that is not asked again.
     const shown = this.records.value;
     const [entries, receipt, requirements, isShowDeliveryTime] = await Promise.all([
       consignments.getTransportInfo(waybill.id),
@@ -158,7 +163,7 @@ export class SignAgainForm {
     return this.records.value?.receipt ?? {};
   }
 
-  /** As the platform has it. The driver's own entries lie above it. */
+  /** The values that the platform has. The driver's own entries take their place. */
   @computed private get recorded(): Record<Field, string> {
     const [loading, signing] = [this.newestOf('onRoad'), this.newestOf('acceptance')];
     const { showLoadingAmount, showAcceptanceAmount, acceptanceCode, driverDeliveryTime } = this.receipt;
@@ -176,7 +181,7 @@ export class SignAgainForm {
     };
   }
 
-  /** A loading that was sent back may have left an earlier one. */
+  /** The records of one stage, the oldest first. There may be several, such as after a loading that was sent back. */
   private recordsOf(stage: PhotoStage) {
     return this.nodes.filter(({ node }) => node === stage).sort((one, other) => timeOf(one) - timeOf(other));
   }
@@ -185,7 +190,7 @@ export class SignAgainForm {
     return this.recordsOf(stage).at(-1);
   }
 
-  /** The receipt knows only the whole quantity, of which each of several records has its own part. */
+  /** The receipt has only the whole quantity. If a stage has several records, each has its own part of it. */
   private quantityOf(stage: PhotoStage, whole: Num | undefined) {
     const newest = this.newestOf(stage);
     return textOf(newest && this.recordsOf(stage).length > 1 ? this.partOf(newest) : whole);
@@ -196,8 +201,8 @@ export class SignAgainForm {
   }
 
   /**
-   * Nothing where he has left the quantity as it was: of pieces the platform may know the tonnes, and the client does
-   * not. Only a record without tonnes gets them.
+   * Nothing if the driver has not changed the quantity: for goods counted in pieces the platform may know the tonnes,
+   * and the client does not. Only a record without tonnes gets them all the same.
    */
   private amountsAt(stage: PhotoStage, quantity: string) {
     const record = this.newestOf(stage);

@@ -81,12 +81,12 @@ export class SignForm {
 
   change(name: string, text: string) {
     this.draft.change({ [name]: text });
-    // Emptying the row takes away what was read, too.
+    // If the driver empties the row, the numbers that were read from his photos go, too.
     if (name === 'signCode' && !text)
       this.draft.change({ receiptNumbers: Object.fromEntries(this.photos.ids.map((id) => [id, ''])) });
   }
 
-  /** `onBlocked`: the tax platform must know the driver by his real name first. */
+  /** `onBlocked` runs if the driver must first prove his real name to the tax platform. */
   submit(onBlocked: () => void) {
     const { waybill } = this.host;
     const post = async () => {
@@ -95,7 +95,7 @@ export class SignForm {
       // A quick driver must not sign without the number that his photos show, unless he has typed one himself.
       if (!this.draft.fields.signCode) await Promise.all(this.photos.ids.map((id) => this.readings.get(id)?.ended));
       if (!this.isComplete()) return undefined;
-      // Made before the question, so that what is sent is what has been checked.
+      // Built before the next request runs, so that what is sent is what has been checked.
       const checked = this.post();
       const realName = await TaxReportService.checkRealName(waybill);
       if (realName === 'blocked') onBlocked();
@@ -128,7 +128,8 @@ export class SignForm {
   }
 
   private readReceipt(fileId: string) {
-    // A photo that arrives later is read at the next opening: its loading toast would stand over another page.
+    // A photo that is uploaded after the sheet has closed is read at the next opening. If it were read now, the loading
+    // message would stand over another page.
     if (!this.isSigning || this.isClosed) return;
     const loading = Toast.loading(t('appDriverHint:toast.submiting' /* 提交中... */));
     const receipt = BillReview.getOcrService()

@@ -13,7 +13,7 @@ type Goods = Pick<ConsignmentDetail, 'unitType' | 'proportion' | 'unitName' | 'v
 /** The nodes that have photos, by the status to which they lead. */
 export type PhotoStage = 'loadable' | 'onRoad' | 'arrived' | 'acceptance';
 
-/** Tells the driver of the first fault. */
+/** Whether there is no fault. If there is one, the driver is told of the first. */
 export function passes(...faults: (string | false | undefined)[]) {
   const fault = faults.find(Boolean);
   if (fault) Toast.fail(fault);
@@ -37,7 +37,7 @@ const photoRequests: Record<PhotoStage, (min: number, max: number) => string> = 
 
 export function photoCountFault(stage: PhotoStage, count: number, rule: Omit<PhotoRule, 'skipsSheet'>) {
   const { isRequired, min, max } = rule;
-  // Of a site one photo is enough, and its `max` only limits the picker.
+  // One photo of a site is enough, and its `max` only limits the picker.
   const isTooMany = (stage === 'onRoad' || stage === 'acceptance') && count > max;
   return isRequired && (count < min || isTooMany) ? photoRequests[stage](min, max) : undefined;
 }
@@ -53,10 +53,10 @@ const quantityTexts = {
   },
 } as const;
 
-/** `recorded` is what the platform has: that is taken as it is. */
+/** `recorded` is the quantity that the platform has. If the driver leaves it as it is, its decimals are not checked. */
 export function quantityFault(kind: keyof typeof quantityTexts, quantity: string, goods: Goods, recorded = '') {
   if (!quantity) return t(quantityTexts[kind].missing);
-  // A comma that is left can be a point, or part thousands.
+  // A comma that is still there may stand for a decimal point, or separate thousands.
   if (quantity.includes(',')) return t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */);
   const limit = getInputLimit(goods, isByVessel(goods) ? 'cargoVessel' : 'cargoTruck');
   const isInRange = /^\d+\.?\d*$/.test(quantity) && Number(quantity) > 0 && Number(quantity) <= limit;

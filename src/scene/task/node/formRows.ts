@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { ConsignmentDetail } from '@/model/api';
 
-/** A form's own checks do not run in a sheet; its checks stand in `checks.ts`. */
+/** The checks of form rows do not run in a sheet. Those of the sheets are in `checks.ts`. */
 export type SheetRow<Kind extends RowKind> = FormRowConfig<Kind> &
   Partial<Record<'isRequired' | 'submitReg' | 'regular', never>>;
 
@@ -32,7 +32,7 @@ export const quantityRow = (
   unit: getWeightUnit(waybill),
 });
 
-/** Its rule allows letters, which a keyboard of digits lacks, but no blanks. */
+/** A code may have letters, which a keyboard of digits lacks, but no blanks. */
 export const signCodeRow = (texts: Texts, signCode: string): SheetRow<'input'> => ({
   ...textRow('signCode', texts, signCode),
   isNumber: true,

@@ -51,7 +51,7 @@ export const loadPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecor
   isShownBy: hasReached('onRoad'),
   whenRecorded({ place, answer, waybill: loaded }) {
     void TaxReportService.replayPickup(waybill);
-    // A lost loading may be found only when the journey is over, and then nothing would end its reports.
+    // If its answer was lost, a loading may be found only after the trip, and nothing would then end its reports.
     if (!loaded || loaded.status === 'onRoad') setOff(waybill, place, answer ?? loaded?.trackKey);
   },
 });
@@ -122,7 +122,7 @@ export const signPost = (
   whenRecorded({ place }) {
     void TaxReportService.sign(waybill, place, weighing.tonNumber);
     endTrackingOf(waybill.id);
-    // The arrival has ended the report, but a start of the client since then may have taken it up again.
+    // The arrival has ended the national report, but a start of the client since then may have begun it again.
     if (waybill.status !== 'arrived' || PlatformLocationReport.isRunning(waybill.id))
       PlatformLocationReport.upload(false, waybill, place);
   },
@@ -149,7 +149,7 @@ const whereabouts = (place: Place) => ({
   districtCode: place.adcode,
 });
 
-/** A cancelled waybill has another status too, and has reached nothing. */
+/** The statuses of a journey, in their order. A cancelled waybill has none of these, so it has reached nothing. */
 const way: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived', 'acceptance'];
 
 const hasReached = (target: TransportStatusForDriver) => (waybill: Waybill) =>
@@ -166,7 +166,7 @@ const anyLoading = (waybill: Waybill) =>
     moveOn: leaveOnceReleased,
   }) as const;
 
-/** A driver whose release check is still to be made stays, and is told so. */
+/** Closes the page. If the release check is still to be made, the page stays open and the driver is told so. */
 async function leaveOnceReleased(host: NodeHost) {
   if (!settings.isFangCarEvaluate) return host.leave();
   const [check] = await Promise.allSettled([consignments().isCarEvaluateFang(host.waybill.id)]);

@@ -7,5 +7,5 @@ const sheets = () => import('./beginNode');
 /** Opens the sheet of a node whose gates are passed, or posts a node that needs none. */
 export const runNode = (host: NodeHost) => inBackground(awaitCode(sheets()), ({ beginNode }) => beginNode(host));
 
-/** Fetches the sheets ahead: where they are needed there may be no signal. */
+/** Loads the code of the sheets in advance: where the driver needs them, there may be no signal. */
 export const preloadNodes = () => void sheets().catch(() => {});

@@ -33,7 +33,7 @@ export class ExceptionForm {
     private readonly onReported: () => void,
   ) {}
 
-  /** Kinds that the phone has kept take the place of the built-in ones. */
+  /** If kinds are stored on the phone, they take the place of the built-in ones. */
   loadKinds() {
     const take = action((stored: { DATA?: ExceptionKind[] } | '') => {
       if (!stored) return;
@@ -79,7 +79,7 @@ export class ExceptionForm {
       requestPromise: () => service.addException(report),
       dealResponse: done,
       async dealNoAnswer() {
-        // No other report has these photos.
+        // The report is found by its photos, which no other one has.
         const reports = await service.getExceptionByConsignmentId(report.consignmentId);
         const isFiled = reports?.some(({ attachs }) => attachs === report.attachs);
         finishOrFail(isFiled, done);

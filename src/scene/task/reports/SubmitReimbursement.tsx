@@ -49,10 +49,10 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     const { attachs, taxRate, taxMoney, money } = this.state;
     const amounts = { taxRate: numberOf(taxRate), taxMoney: numberOf(taxMoney), money: numberOf(money) };
     const claim = { submitExpenseId, consignmentIdList, attachs, ...amounts };
-    // A claim that is sent again under its id replaces itself; a first one would be there twice.
+    // Only a first claim could be filed twice. A claim that has an id replaces itself when it is sent again.
     const isFiled = async () => !submitExpenseId && (await hasClaim(consignmentIdList[0] ?? ''));
     const done = (wasFiled = false) => {
-      // The list that shows it may fail to reload.
+      // The toast tells the driver also if the list that shows the claim fails to reload.
       Toast.success(t('language.ind_24' /* 提交成功 */));
       if (wasFiled) sayToCheck();
       this.close();
@@ -61,7 +61,8 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: async () => {
-        // He may have left the page with a claim in doubt, and come back from an old list.
+        // The answer to an earlier claim may have been lost. The driver may then have left this page, and come back
+        // from a list that has not been reloaded.
         const wasFiled = await beforeSending(isFiled());
         if (!wasFiled) await BillReview.getSubmitExpenseServiceProxy().createSubmitExpense(claim);
         return wasFiled;

@@ -8,7 +8,7 @@ import type { VehicleValues } from './fields';
 export class Readings {
   /** The plate on the licence that was read last. */
   plateNumber = '';
-  /** The total mass as it is printed, and as a tractor unit's is counted: with what it may pull. */
+  /** The total mass as printed, and as counted for a tractor unit: with what it may pull. */
   masses: { ocrTotalMass: string; ocrCountTotalMass: string } | undefined;
 
   constructor(private readonly form: { derivesMass: boolean }) {}
@@ -49,7 +49,7 @@ function massesOf({ totalMass, tractionCapacity, curbWeight }: OcrFields<'Drivin
   return { ocrTotalMass: totalMass, ocrCountTotalMass: Number(tractionCapacity) ? counted : '' };
 }
 
-/** A licence is stamped anew every year, and an older page may be photographed after a newer one. */
+/** Takes the later dates: a licence is stamped every year, and its older page may be photographed last. */
 const laterDates = (read: OcrFields<'DrivingLicenseSecondBack'>, held: VehicleValues) => ({
   drivinglicenseEndTime: getLaterDate(read.drivinglicenseEndTime, held.drivinglicenseEndTime, '行驶证有效期至'),
   annualReviewStrTime: getLaterDate(read.annualReviewStrTime, held.annualReviewStrTime, '行驶证年审期限开始'),

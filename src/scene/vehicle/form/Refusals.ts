@@ -6,18 +6,21 @@ import { type FieldName, refusedField } from './fields';
 interface RefusedForm {
   settingOf(field: FieldName): FieldSetting;
   empty(field: FieldName): void;
-  /** Emptied in this form, besides those that the field table names. */
+  /** A field that this form also empties when it is refused, besides those that are marked so in `fields.ts`. */
   alsoEmptied?: FieldName;
 }
 
 /** What one form does about the fields that the platform refuses. */
 export class Refusals {
-  /** The fields on whose rows a refusal has been shown. Those rows stay. */
+  /** The fields on whose rows a refusal has been shown. These rows stay visible. */
   private readonly revealed = new Set<FieldName>();
 
   constructor(private readonly form: RefusedForm) {}
 
-  /** A misread value in a field that the driver cannot see must not stop him: it is dropped, once. */
+  /**
+   * If the platform refuses a misread value in a field that the driver can't see, the value is emptied and the form
+   * sent once more.
+   */
   async sendPastUnseen(post: () => Promise<unknown>) {
     try {
       return await post();
@@ -30,7 +33,7 @@ export class Refusals {
     }
   }
 
-  /** The refusal of this member is about to be shown on its row. */
+  /** Called before the refusal of a field is shown on its row. */
   @action reveal(member: string) {
     const field = this.fieldOf(member);
     if (!field) return;

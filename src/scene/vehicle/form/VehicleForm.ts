@@ -37,7 +37,7 @@ const BRAND_LENGTH = { least: 2, most: 60 };
 
 /** One opening of the form of a vehicle, a trailer or a fleet's vehicle. */
 export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, CarExtInput> {
-  /** Plates are typed into their row; nothing opens the keyboard for them. */
+  /** The special keyboard for plates stays closed: a plate is typed into its row. */
   readonly showKeyBord = false;
   private readonly readings: Readings;
   private readonly refusals: Refusals;
@@ -84,8 +84,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   /**
-   * What is approved is no longer the leader's to correct. Of a vehicle of his own a driver can hand in a change even then,
-   * so he is not locked out of what he has entered.
+   * A fleet's leader can't correct an approved vehicle. A driver can submit changes of his own vehicle even then, so
+   * while he has entries the form is not locked.
    */
   override get isCanEdit() {
     if (this.isForFleet) return super.isCanEdit && !this.isAuthed;
@@ -170,12 +170,12 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   protected override changesOf(change: RowChange) {
     const { kind, held, readings } = this;
     const changes = changesOf(change, { kind, held, readings, isPlateLocked: this.isReSubmit });
-    // The total mass follows the type from now on, whoever has entered it.
+    // The mass depends on the vehicle's type. So from now on a photo may replace it, even if the driver has typed it.
     if (change.name === 'carType') this.photoValues.note({ totalMass: { ...held, ...changes }.totalMass });
     return changes;
   }
 
-  /** Once handed in, the plate is locked. No photo changes it then: he could not correct a misread one. */
+  /** A submitted plate is locked. No photo changes it then, because the driver could not correct a misread one. */
   protected override isHeldBack(key: string) {
     return this.isReSubmit && key === 'plateNumber';
   }
@@ -205,8 +205,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   /**
-   * The plate on the photo, where the driver could not type it. It replaces the held one only when he says so. His own
-   * vehicles go by their plate: with another one the platform would take this for a second vehicle.
+   * The plate read from the photo, offered where the plate's row is locked. It replaces the old one only if the leader
+   * agrees. Not for a driver's own vehicles: the platform would take a new plate for a second vehicle.
    */
   get plateOnOffer() {
     const { plateNumber } = this.readings;
@@ -218,7 +218,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.write({ plateNumber });
   }
 
-  /** A fleet's trailer may go without the mark. Where only that is missing, its leader is told so, too. */
+  /** A fleet's trailer may also have a plate without the trailer mark. If only that is missing, its leader is told. */
   readonly licensePlateRules = (text: string) =>
     (this.kind !== ownTrailer && isVehiclePlate(text, this.authData)) || (!this.isHead && isTrailerPlate(text));
 
@@ -236,7 +236,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return this.operator?.name;
   }
 
-  /** A row that is required and shows nobody is never locked. */
+  /** As long as the required row shows no operator, it is never locked. */
   get isCanEditOperator() {
     const { isBound, operator } = boundOperator(this.isHead);
     const held = this.record?.parentId;
@@ -249,7 +249,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return AuthFieldSettingStore[this.isHead ? 'carCustomAttachment' : 'trailerCustomAttachment'];
   }
 
-  /** The owner is a firm of those that must declare the vehicle, and the platform has no template for it. */
+  /** The vehicle's owner is one of the firms that must sign a statement, and the platform has no template for that. */
   @computed get getIsOpenDirverStatement() {
     if (this.kind === ownTrailer || !settings.isOpenDirverStatement) return false;
     const { belonger } = this.authData;
@@ -258,7 +258,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   readonly setDirverStatementImage = (driverStatementIDs: string[]) => this.write({ driverStatementIDs });
 
-  /** The licence is that of a vehicle which the driver does not want to take over. */
+  /** The photo shows the licence of another vehicle, which the driver does not want to take over. */
   clearDrivingLicenseData() {
     this.readings.plateNumber = '';
     this.write({ drivinglicenseURL: '', ...(this.isCanEditCarNumber && { plateNumber: '' }) });
@@ -267,12 +267,15 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   readonly handleOcrInfo = action((...read: OcrRead) => {
     const { plateTypeID, plateType, ...fields } = this.readings.take(read, this.held);
     this.setOcrData(fields);
-    // The type of the plate follows its colour, and the mass the type of vehicle. Either may be the driver's own choice.
+    // Plate type and mass depend on the colour and the vehicle type, which the driver may have chosen himself.
     if (plateType !== undefined && fields.color === this.authData.color) this.setOcrData({ plateTypeID, plateType });
     this.setOcrData(this.readings.massOf(this.authData.carType));
   });
 
-  /** Covers all pictures, attachments too. Where the form is edited, empty tiles must stay open: see `photosOf`. */
+  /**
+   * Hides all photos of another owner's vehicle, attachments too. In a form that can be edited, `photosOf` decides
+   * instead, because empty slots must stay open.
+   */
   get privateTips() {
     return this.record?.isBelongLogin === false && !this.isCanEdit
       ? t('stores.car_349' /* 非车辆当前归属方，不可查看大图 */)
@@ -310,7 +313,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return { ...super.submitEvent(onSuccess), ...loading };
   }
 
-  /** The list of his vehicles tells that this one has changed; only its own record tells in what. */
+  /** The driver's list of vehicles only shows that this vehicle has changed. What has changed is in its own record. */
   override follow() {
     const endFollowing = super.follow();
     const endWatching = reaction(
@@ -331,12 +334,12 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       void kind.summary?.load({ isQuiet: true });
       return kind.read(record.id);
     }
-    // A new vehicle may have been handed in all the same, or on his other phone. Its plate tells which it is.
+    // A new vehicle may have been submitted all the same, or from the driver's other phone. It is found by its plate.
     const { plateNumber } = this.authData;
     const id = await kind.find(plateNumber);
     const found = id ? await kind.read(id) : undefined;
     const isHandedIn = isWaiting(found) || this.entered.areHeldIn(found);
-    // Found by a plate that he has mistyped, or corrected since, another vehicle would lock that row.
+    // After a mistyped or corrected plate this would be another vehicle, whose record would lock the plate's row.
     return isHandedIn && plateNumber === this.authData.plateNumber ? found : undefined;
   }
 
@@ -360,7 +363,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     if (this.getIsOpenDirverStatement && !driverStatementIDs?.length)
       return t('appDriverHint:toast.driverStatement' /* 请上传车主申明 */);
 
-    // A load that was never entered is no number; its row asks for it.
+    // Without a load this is NaN, which passes: the row itself asks for the load.
     const load = Number(carryCapacity);
     const maxLimit = getAuthMaximumTonnage();
     const isLoadChecked = this.kind !== ownTrailer || this.settingOf('carryCapacity').isRequired;

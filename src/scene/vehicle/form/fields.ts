@@ -15,9 +15,9 @@ type Settings = readonly [head?: FieldSettingName, trailer?: FieldSettingName];
 
 interface Field {
   settings: Settings;
-  /** What a refusal of it does. Unless said otherwise, the field is asked for from then on. */
+  /** What happens if the platform refuses the field. By default it is asked for from then on. */
   onRefusal?: 'empty' | 'nothing';
-  /** Another name by which the platform may refuse it. */
+  /** Another name that the platform may use for the field when it refuses it. */
   member?: string;
 }
 
@@ -65,7 +65,7 @@ interface PhotoField extends Pick<Photo, 'placeHolderImage' | 'cameraMantleType'
 
 const { newdriver } = Images;
 
-/** In the order of their slots. The keys of a photo's caption and of the plea for it end in its name. */
+/** In the order of their slots. The text keys of a photo's caption and of "please upload it" end in its name. */
 export const photoFields = {
   drivinglicenseURL: {
     settings: ['carDriveLicensePhoto', 'DrivingLicensePhotoAG'],

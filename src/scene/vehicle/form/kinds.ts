@@ -15,7 +15,7 @@ import { fleetCars } from '@/stores/fleet/lookUps';
 export interface VehicleKind {
   /** What the keys of its texts begin with; no two kinds share it. */
   texts: 'carAuth' | 'handCarAuth' | 'CreateCarData';
-  /** It has an engine. Not given where the chosen type of vehicle decides. */
+  /** Whether it has an engine. Undefined if the chosen type of vehicle decides that. */
   isHead?: boolean;
   /** The driver's own vehicles of this kind. */
   summary?: typeof CarAuthStore;
@@ -23,7 +23,7 @@ export interface VehicleKind {
   /** How the main page of the licence is read. */
   licence: Omit<OcrConfig, 'ocrType'>;
   scope?: Photo['scope'];
-  /** What the form is filled from, where that is not the platform's record as it stands. */
+  /** Turns the platform's record into the one that the form is filled from, where they differ. */
   toEdit?(record: CarAuthRecord): CarAuthRecord;
   /** The platform's record of a vehicle, as the form shows it. */
   read(id: string): Promise<CarAuthRecord>;
@@ -117,7 +117,7 @@ export const ownTrailer: VehicleKind = {
     cars().submitCarHead({
       ...input,
       carExtHeadInput,
-      // The recogniser leaves an empty one, which is no id.
+      // The reading of a photo may leave an empty text, which is no valid id.
       energyTypeId: input.energyTypeId || undefined,
       createChannel: 'driverAPP',
     }),
@@ -150,7 +150,7 @@ export const fleetVehicle: VehicleKind = {
   extension: () => ({ ...extension(), roadTransportCertificateStrTime: '' }),
   send(input, extension, record) {
     const pages = { ...record?.carExtOutput, ...extension };
-    // The platform gets all of a stored record back, also what no row shows.
+    // A stored record is sent back whole, with the values that no row shows.
     const body = {
       ...withoutMasks(record ?? {}),
       ...input,

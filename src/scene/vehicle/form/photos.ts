@@ -8,16 +8,19 @@ import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds'
 interface Vehicle {
   isHead: boolean;
   needsLease: boolean;
-  /** Asked only at the check, so that typing the mass draws no photo anew. */
+  /** A function, because only the form's check calls it: typing the mass must not redraw the photos. */
   isHeavy(): boolean;
   record: CarAuthRecord | undefined;
   fileIdOf(imageKey: string): string | null | undefined;
 }
 
-/** The photos of one form. Pages of the transport certificate are listed in any case, so that a switch empties all. */
+/**
+ * The photos of one form. Pages of the transport certificate are always listed, so that a switch between booklet and
+ * card can empty them all.
+ */
 export const photosOf = (kind: VehicleKind, vehicle: Vehicle): Photo[] =>
   Object.entries(photoFields).flatMap(([imageKey, { settings, ocrConfig, ...look }]) => {
-    // A fleet's form has its slots before it knows the type, so they are a vehicle's for trailers too.
+    // A fleet's form shows its photo slots before the type is known. So it uses a vehicle's settings, for trailers too.
     const isAskedFor = ownRuleOf(imageKey, vehicle) ?? Boolean(settingIn({ settings }, kind !== ownTrailer).isRequired);
     if (!isAskedFor && !look.pageOf) return [];
     return {
@@ -43,7 +46,7 @@ function ownRuleOf(imageKey: string, { isHead, needsLease }: Vehicle) {
   return imageKey === 'carUrl' && !isHead ? false : undefined;
 }
 
-/** An empty slot has nothing to hide, and must take the driver's own photo. */
+/** Whether the photo is another owner's, and must be hidden. Not an empty slot: the driver must be able to fill it. */
 function isOthersPhoto(imageKey: string, { record, fileIdOf }: Vehicle) {
   if (record?.isBelongLogin !== false) return false;
   const stored: Record<string, unknown> = { ...record, ...record.carExtOutput };

@@ -28,7 +28,7 @@ export function plateRuleOf({ carType = '', energyTypeName }: Vehicle) {
 
 export const isVehiclePlate = (text: string, vehicle: Vehicle) => plateRuleOf(vehicle).pattern.test(text);
 
-/** The mark stands behind the input too, so a driver who has left it out is told. */
+/** The input also shows the trailer mark as its unit, so a driver may leave it out. Then he is told to type it. */
 export function isTrailerPlate(text: string) {
   const isPlate = [text, text + TRAILER_MARK].some((plate) => ordinary.pattern.test(plate));
   const hasMark = text.includes(TRAILER_MARK);

@@ -12,7 +12,7 @@ interface ChangedForm {
   isPlateLocked: boolean;
 }
 
-/** The fields that a row's change sets. Nothing for a row whose value is kept as it comes. */
+/** The fields that the change of a row sets. Undefined for rows whose value is stored as it is. */
 export function changesOf({ name, value, index }: RowChange, form: ChangedForm): Partial<VehicleValues> | undefined {
   const { kind, held } = form;
   const isForFleet = kind === fleetVehicle;
@@ -35,7 +35,7 @@ export function changesOf({ name, value, index }: RowChange, form: ChangedForm):
     }
     case 'color': {
       const { id: colorID, name: color } = PickerDataStore.colorTypeList[place] ?? {};
-      // The default is a vehicle's, and a fleet's form may be about a trailer.
+      // The default type of plate is one for vehicles, and a fleet's form may be about a trailer.
       const usual = PickerDataStore.plateTypesOf(color).find(({ isDefault }) => isDefault && !isForFleet);
       return { colorID, color, plateTypeID: usual?.id, plateType: usual?.name };
     }

@@ -30,7 +30,7 @@ export default class CarAuthList extends CertifiedList {
   );
 
   override fetchData() {
-    // Whatever becomes of a vehicle may end its being the default one.
+    // After any change of a vehicle it may no longer be the default one.
     const vehicles = () => [AuthStateStore.getRoleId(), CarAuthStore.record];
     this.disposeOnUnmount(reaction(vehicles, this.loadDefaults, { fireImmediately: true }));
   }

@@ -30,7 +30,7 @@ export abstract class DefaultChoice<Props extends { driverPhone?: string }> exte
       return AuthApi.getCarService().getDefCarList({ plateNumber: cleanPlate(filter.key), ...asked });
     },
     keyOf: ({ carId }) => carId,
-    // A message may tell of a review.
+    // A new message may mean that a vehicle has been reviewed.
     events: ['newMessage'],
   });
 

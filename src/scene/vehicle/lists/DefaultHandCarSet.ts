@@ -9,7 +9,7 @@ export default class DefaultHandCarSet extends DefaultChoice<SceneProps<'Default
 
   protected choose(trailer: DefCarItem) {
     if (!checkLoad(trailer)) return;
-    // What follows shows on the page below that it is under way.
+    // Closed first, because the page below shows that `callBack` is still running.
     this.close();
     this.props.callBack(trailer);
   }
