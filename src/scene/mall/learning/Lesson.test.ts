@@ -116,6 +116,16 @@ test('a course whose length its player does not know goes on after a pause, and 
   expect([seek.mock.calls, sent]).toEqual([[[0]], [300]]);
 });
 
+test('a course whose length its player does not know is reported to its end, and can be played again', async () => {
+  const { lesson, sent, seek } = lessonFrom(60);
+  lesson.onLoad(0);
+  lesson.onProgress(300);
+  lesson.onEnd();
+  lesson.play();
+  expect(await lesson.close()).toBe(true);
+  expect([seek.mock.calls, sent]).toEqual([[[60], [0]], [300]]);
+});
+
 test('a course that was finished before is followed from its start when it is played again', async () => {
   const { lesson, sent, seek } = lessonFrom(100);
   lesson.onLoad(100);

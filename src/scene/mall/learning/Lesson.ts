@@ -62,6 +62,8 @@ export class Lesson {
   @actionBound onEnd() {
     if (this.state !== 'ready') return;
     this.jumpingTo = 0;
+    // If the player did not know the length, the course is as long as it has played.
+    this.videoTotal ||= this.currentTime;
     this.currentTime = this.videoTotal;
     this.paused = true;
     this.stopTimer();
