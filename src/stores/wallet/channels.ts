@@ -31,7 +31,7 @@ export interface Channel {
   flags: readonly JurisdictionNode[];
   /** The screen of its card form. */
   form?: Extract<SceneKey, `OpenWallet${string}`>;
-  /** How the wallet is opened; `roads.ts` has the ways. */
+  /** How the wallet is opened; `stepScreens.ts` has a function for each way. */
   opening: 'addCard' | 'form' | 'formByState' | 'formIfNoCard' | 'signFirst' | 'accountFirst' | 'onMyTab';
   /** How a card is added. */
   binding: 'addCard' | 'bindPA' | 'asOpening';

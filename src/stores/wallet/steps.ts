@@ -8,7 +8,7 @@ import { findAndOpen } from '@/shell/base/runners';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
-import { type StepSource, takeRoad } from './roads';
+import { openStepScreen, type StepSource } from './stepScreens';
 
 const MOST_ROUNDS = 5;
 
@@ -58,7 +58,7 @@ const nodeOf = ({ content }: WalletViewOutput) => (content || '开通') as EPayC
 
 function show(view: WalletViewOutput, asked: EPayCenterViewNode, source: StepSource) {
   const { viewType, content, operType } = view;
-  if (viewType !== 'url' && viewType !== 'form') return takeRoad(nodeOf(view), source);
+  if (viewType !== 'url' && viewType !== 'form') return openStepScreen(nodeOf(view), source);
   if (!content) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
   if (viewType === 'form')
     return Actions.push('CommonWebPage', { html: content, title: t('pay.aro_16' /* 钱包 */), isBaofuH5: true });

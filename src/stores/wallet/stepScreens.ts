@@ -22,15 +22,15 @@ export interface StepSource {
   screen?: SceneKey;
 }
 
-type Road = (channel: Channel, source: StepSource) => unknown;
+type OpenScreen = (channel: Channel, source: StepSource) => unknown;
 
-/** Opens the client's screen for a step. A step without an entry in `roads` leads to the opening of a wallet. */
-export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
+/** Opens the client's screen for a step. A step without an entry in `byStep` leads to the opening of a wallet. */
+export function openStepScreen(node: EPayCenterViewNode, source: StepSource) {
   const { channel, walletChannel } = PayCenterStore;
   if (!channel) return;
-  const road = roads[node] ?? open;
-  const isFree = walletChannel === '宝付' && withoutGateAtBF.includes(road);
-  if (isFree || AuthStateStore.isCanSkip()) return road(channel, source);
+  const openScreen = byStep[node] ?? startOpening;
+  const isFree = walletChannel === '宝付' && uncertifiedAtBF.includes(openScreen);
+  if (isFree || AuthStateStore.isCanSkip()) return openScreen(channel, source);
 }
 
 const cards = () => whileHere(getBankCards()).catch(orSay('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
@@ -41,10 +41,11 @@ const cards = () => whileHere(getBankCards()).catch(orSay('appDriverHint:toast.g
  */
 const isStateKnown = async () => !PayStore.holderId || whileHere(PayStore.getHasWallet());
 
-const formByState: Road = async ({ form }) =>
+const formByState: OpenScreen = async ({ form }) =>
   form && (await isStateKnown()) && Actions.push(form, { isOpen: !PayStore.walletOpenSuccess });
 
-const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
+/** By the `opening` and `binding` of a channel. */
+const byMethod: Record<Channel['opening'] | Channel['binding'], OpenScreen> = {
   addCard: (_, { callback, screen }) => (callback ? callback() : Actions.push('AddPersonalCard', { screen })),
   form: ({ form }) => form && Actions.push(form),
   formByState,
@@ -61,23 +62,23 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
     (await isStateKnown()) && Actions.push(PayStore.walletOpenSuccess ? 'BindBankPA' : 'OpenAccountPA'),
   bindPA: () => Actions.push('BindBankPA'),
   onMyTab: () => PayCenterStore.setOpeningAsked(true),
-  asOpening: (channel) => open(channel, {}),
+  asOpening: (channel) => startOpening(channel, {}),
 };
 
-const open: Road = (channel) => ways[channel.opening](channel, {});
+const startOpening: OpenScreen = (channel) => byMethod[channel.opening](channel, {});
 
-const withdraw: Road = async (_, { onNoCard }) => {
+const withdraw: OpenScreen = async (_, { onNoCard }) => {
   const bankData = await cards();
   if (bankData.length > 0) Actions.push('BalanceCash', { bankData });
   else onNoCard?.();
 };
 
-const roads: Partial<Record<EPayCenterViewNode, Road>> = {
+const byStep: Partial<Record<EPayCenterViewNode, OpenScreen>> = {
   提现: withdraw,
   提现明细: withdraw,
   支付明细: () => Actions.push('BalanceList'),
-  银行卡管理: async (channel) => ((await cards()).length > 0 ? Actions.push('NewBankList') : open(channel, {})),
-  银行绑卡: (channel, source) => ways[channel.binding](channel, source),
+  银行卡管理: async (channel) => ((await cards()).length > 0 ? Actions.push('NewBankList') : startOpening(channel, {})),
+  银行绑卡: (channel, source) => byMethod[channel.binding](channel, source),
   预绑银行卡: () => PayCenterStore.walletChannel === '宝付' && Actions.push('PreBindingCard'),
   支付中心管理: (_, { callback }) => callback?.(),
   设置支付密码: (_, { screen = 'NewBankList' }) => Actions.push('CheckPayPwd', { pwdType: 2, screen }),
@@ -88,4 +89,4 @@ const roads: Partial<Record<EPayCenterViewNode, Road>> = {
 };
 
 /** At 宝付 these steps are open to drivers without a passed certification, too. */
-const withoutGateAtBF = [open, withdraw, roads.支付明细, roads.支付中心管理, roads.预绑银行卡];
+const uncertifiedAtBF = [startOpening, withdraw, byStep.支付明细, byStep.支付中心管理, byStep.预绑银行卡];
