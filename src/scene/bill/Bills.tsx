@@ -29,6 +29,6 @@ export const Bills = memo(({ bills }: { bills: BillList }) => (
 
 const styles = StyleSheet.create({
   place: { paddingBottom: space.s },
-  // Without bills, this gap keeps the text about that off the head's picture, on which it could not be read.
+  // The text that there are no bills needs this gap: on the head's picture nobody could read it.
   restOfHead: { height: px2dp(64) },
 });

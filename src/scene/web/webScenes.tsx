@@ -21,9 +21,9 @@ export interface WebSceneParams {
   html?: string;
   title?: string;
   TypeId?: HelpCenterEnum;
-  /** Set when an advert has made this the only scene. */
+  /** Set when the advert at the start has opened the page, which is then the only scene. */
   sourceFrom?: string;
-  /** The page is the one behind an advert on another scene. */
+  /** Set when the driver has opened the page by a press on a banner. */
   isBanner?: boolean;
   callBack?(): void;
   onBack?(): void;
@@ -31,7 +31,7 @@ export interface WebSceneParams {
 
 /** The parameters of a scene, and its two ways out. Both do nothing while another scene lies above it. */
 interface OpenScene extends WebSceneParams {
-  /** The platform has yet to name the `url`. */
+  /** Set until the platform has named the `url`. */
   missing?: Missing;
   leave(): void;
   /** Leaves because the driver has done what the page is for. */

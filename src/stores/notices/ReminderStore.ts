@@ -34,8 +34,8 @@ class Reminders {
    */
   @computed get isShowAuthTips() {
     const { auditState, record } = DriverAuthStore;
-    // From the user record, which comes before the ship owner's. Only `isBegun` depends on it: a refused ship owner may
-    // have submitted a driver's papers since.
+    // Taken from the user record, which loads before the ship owner's certification. A refusal does not depend on it: a
+    // refused ship owner may have submitted a driver's papers since.
     const { shipOwnerState = 'none' } = LoginStore.userInfo;
     const isBegun = auditState === 'none' && Boolean(record?.timestamp) && shipOwnerState === 'none';
     return (isBegun || auditState === 'auditReject') && AuthStateStore.isDriverRole && !this.isClickAuthModal;

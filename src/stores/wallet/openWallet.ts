@@ -24,7 +24,7 @@ export function openWallet(
     },
     async dealNoAnswer() {
       const wallet = PayCenter.getWalletService();
-      // If the wallet was open before, this answer proves nothing. Then the form may be sent again without harm.
+      // If the wallet was open before, its being open proves nothing. Then the form may be sent again without harm.
       const isDone = !wasOpen && (await wallet.hasWallet({ enterpriseId: PayStore.holderId }));
       if (!isDone) {
         void PayStore.getHasWallet();

@@ -21,7 +21,7 @@ interface Payment {
   orderId: string;
   stationName: string;
   amount: number;
-  /** None for a payment of earlier, or of a colleague's. */
+  /** Missing for a payment that the driver has made before this afternoon, or that a colleague has made. */
   filling?: number;
   /** When the card is charged, if it ever is. */
   at?: number;

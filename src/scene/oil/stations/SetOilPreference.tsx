@@ -13,7 +13,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { FuelChips } from './FuelChips';
 
-/** The fuel by which the list of stations begins. Only the platform keeps it. */
+/** The driver chooses the fuel for which the list of stations opens. Only the platform stores his choice. */
 export default class SetOilPreference extends BasePage<SceneProps<'SetOilPreference'>> {
   @observable private accessor fuelName = this.props.defaultFuelName;
 

@@ -16,7 +16,7 @@ import type { FilterName, StationList } from './StationList';
 
 interface Kinds {
   title: TextKey;
-  /** Beside "all". */
+  /** The choices besides "all". */
   options: readonly { value: string; name: TextKey; tip: TextKey }[];
 }
 

@@ -68,7 +68,7 @@ export function FuelButton({ fuel, onPress }: OfFuel & { onPress?: () => void })
 }
 
 interface PriceLinesProps extends OfFuel {
-  /** What the driver pays for a litre, and the words behind it. */
+  /** What the driver pays for a litre. `unit` is the text after it. */
   price: Num | undefined;
   unit: string;
   children?: ReactNode;
