@@ -58,8 +58,7 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
   });
 
   /** The payment company's page closes in the same way whether the driver has signed or not. */
-  private readonly checkSigned = () => {
-    if (!this.isVisible) return;
+  private readonly checkSigned = () =>
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => PayCenter.getWalletService().get_Sign_Pay_EntrustData(),
@@ -71,5 +70,4 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
         Actions.push('SubmitCarTeamApplyPage', { item: this.props.item, isEntrustAgreement: true });
       },
     }));
-  };
 }
