@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { WHOLE_LIST } from '@/net/endpoint';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -32,14 +33,11 @@ const beforeArrival: readonly (TransportStatusForDriver | undefined)[] = [
   'exception',
 ];
 
-/** More than run in any fleet. */
-const ALL_RUNNING = 500;
-
 /** Loads all running waybills. A leader gets those of his whole fleet, and his own may stand anywhere among them. */
 const loaderOf = (apply: (running: readonly ConsignmentDetail[]) => void) =>
   new RecordLoader(
     // Not in the queue of the lists: at a start the first cards would wait for it.
-    () => askForWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount: ALL_RUNNING }),
+    () => askForWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, ...WHOLE_LIST }),
     (page) => apply(page?.items ?? []),
     // An answer without a page does not mean that no waybill is under way.
     { isUsable: Boolean },
