@@ -24,7 +24,7 @@ const box = (within: Locator, name: string) => within.getByRole('checkbox', { na
 const quantity = (within: Locator) => within.getByRole('textbox', { name: '装车数量' });
 
 async function read(page: Page, within: Locator, title: string) {
-  // The sheet makes way for the document.
+  // The sheet closes, so that the document can be read.
   await pressUntil(within.getByRole('link', { name: title }), within, 'hidden');
   await expect(page.getByText('任务详情')).toBeHidden();
   await goBack(page);
@@ -61,7 +61,7 @@ test('every tick is asked for in its turn, and the form outlasts each document',
   await expect(box(loading, '货物运输合同')).toBeChecked();
 
   await isTold('请同意安全告知书');
-  // The words tick, too, and a bounce of the finger does not take that back.
+  // A tap on the words ticks the box, too, and the second half of a double tap does not untick it.
   await loading.getByText('同意', { exact: true }).nth(1).dblclick();
   await isTold('装车成功');
   const driverDeliveryTime = expect.stringMatching(/^\d{4}(-[1-9]\d?){2} 1?\d+:[1-5]?\d$/);

@@ -233,7 +233,7 @@ test('an arrival without photos is posted at a press, and without a position whe
 }) => {
   platform.state.settings.arrivalPhotos = 3;
   const waybill = assign(platform, { status: 'onRoad' });
-  // The browser never answers.
+  // The browser never says where the driver is.
   await context.addInitScript('navigator.geolocation.getCurrentPosition = () => {}');
   const posts = recordPosts(page);
   await open('/', { as: drivers.certified });

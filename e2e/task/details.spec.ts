@@ -53,7 +53,7 @@ test("a leader can only transfer his driver's waybill, whichever way it is opene
   await emit(page, 'autoNode', '装车');
   await page.waitForLoadState('networkidle');
 
-  // His own opens its sheet by the same ways, so the other one's would be there by then.
+  // The leader's own waybill opens its sheet. One for his driver's waybill would have come up before it.
   await show({ status: 'arrived' }, { owner: drivers.teamLeader, btnText: '签收' });
   await expect(page.getByRole('dialog')).toContainText('签收');
   await expect(page.getByRole('dialog', { includeHidden: true })).toHaveCount(1);

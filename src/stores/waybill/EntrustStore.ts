@@ -39,9 +39,7 @@ class Entrusts {
   /** Waybills that a carrier has assigned to the driver, and that wait for his answer. */
   readonly waitAccept = (asked: PagedRequest) =>
     fromHere((place) =>
-      remembered(this.offered, asked, place, () =>
-        waybills('waitAccept', asked, place, BadgeCounter.setReceiptPageCount),
-      ),
+      cached(this.offered, asked, place, () => waybills('waitAccept', asked, place, BadgeCounter.setReceiptPageCount)),
     );
 
   /** Waybills that the driver has taken. They change with every node, so they are never cached. */
@@ -50,7 +48,7 @@ class Entrusts {
 
   /** Waybills that have been signed for. */
   readonly acceptance = (asked: PagedRequest) =>
-    fromHere((place) => remembered(this.finished, asked, place, () => waybills('acceptance', asked, place)));
+    fromHere((place) => cached(this.finished, asked, place, () => waybills('acceptance', asked, place)));
 
   /** The waybills for which the driver can still claim expenses. */
   readonly reimbursable = (asked: PagedRequest) =>
@@ -72,7 +70,7 @@ class Entrusts {
       const { longitude: driverLongitude, latitude: driverLatitude } = place;
       const query = { driverLongitude, driverLatitude, ...condition, skipCount, maxResultCount };
       const request = () => queued(() => BillReview.getScrambleService().getScrambleList(query));
-      return remembered(this.goods, asked, place, request, condition);
+      return cached(this.goods, asked, place, request, condition);
     }, position);
   };
 
@@ -80,7 +78,7 @@ class Entrusts {
    * To be called when goods or a waybill have changed, or may have: the next first pages then come from the platform.
    */
   readonly clearCache = () => {
-    for (const memory of [this.offered, this.finished, this.goods]) memory.clear();
+    for (const cache of [this.offered, this.finished, this.goods]) cache.clear();
   };
 }
 
@@ -97,8 +95,8 @@ export function prefetchFirstPage<Filter>(
  * Caches the first page, so that a change of tabs costs no data. A pull to refresh, a search and a further page always
  * ask the platform, and clear the cache.
  */
-function remembered<Page>(
-  memory: KeyedCache<Page>,
+function cached<Page>(
+  cache: KeyedCache<Page>,
   { isManualOperation, skipCount, filter }: PagedRequest,
   { longitude, latitude }: Place,
   request: () => Promise<Page>,
@@ -106,8 +104,8 @@ function remembered<Page>(
 ) {
   // Rounded to a kilometre: if the position only wavers, the platform has nothing new.
   if (!isManualOperation && skipCount === 0 && !filter.key)
-    return memory.get({ ...key, place: [longitude?.toFixed(2), latitude?.toFixed(2)] }, request);
-  memory.clear();
+    return cache.get({ ...key, place: [longitude?.toFixed(2), latitude?.toFixed(2)] }, request);
+  cache.clear();
   return request();
 }
 

@@ -16,7 +16,7 @@ class TaskProcess {
   @observable accessor signMinImageCount = 0;
   @observable accessor signMaxImageCount = 2;
   @observable accessor isSafetyNoticeEnable = false;
-  /** The weighing room's figures fill in the sheets. */
+  /** The quantity that is loaded or unloaded comes from the weighbridge, not from the driver. */
   @observable accessor isOpenAutoFill = false;
   /** Loading needs a place in the queue. Nothing until the platform has said so. */
   @observable accessor isLoadLineup: boolean | undefined;

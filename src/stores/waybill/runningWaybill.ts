@@ -71,6 +71,7 @@ export function findOnRoadTask(opensDetails = false) {
   });
 }
 
+/** If the recorded waybill has arrived or gone, its recording ends, and another one on the road is recorded. */
 const trackingLoader = loaderOf((waybills) => {
   const recorded = recordedWaybill();
   const now = waybills.find(({ id }) => id === recorded);

@@ -116,7 +116,8 @@ class NodeSubmission {
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
       hasGone: () => this.hasWaybillGone(),
-      // If another phone has recorded the step, this one has yet to begin or to end the recording of the truck's way.
+      // If the carrier or another phone has recorded the step, this phone has yet to begin, or to end, the recording of
+      // the truck's way.
       dealRefusal: () => inBackground(this.catchUp(), (isOver) => isOver && findOnRoadTask()),
     }));
   }
@@ -165,9 +166,9 @@ class NodeSubmission {
   }
 
   /**
-   * Loads the waybill and the steps again: a second phone may have recorded this step, the operator may have changed
-   * the steps, or the waybill was corrected while the driver filled in the sheet, which then shows that. Says whether
-   * the step is over.
+   * Loads the waybill and the steps again: the carrier or a second phone may have recorded this step, the operator may
+   * have changed the steps, or the waybill was corrected while the driver filled in the sheet, which then shows that.
+   * Says whether the step is over.
    */
   private async catchUp() {
     const { host } = this;

@@ -78,7 +78,7 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
   }
 }
 
-/** All three must be filled in. */
+/** One of the page's three panels. All must be filled in, so each title has a star. */
 const Panel = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.panel}>
     <Text style={styles.title}>
@@ -90,7 +90,7 @@ const Panel = ({ title, children }: { title: string; children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  // The chips and the photos bring their own margins.
+  // The chips and the photos have margins of their own.
   panel: { ...whiteCard, marginHorizontal: space.l, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
   title: { ...textStyles.title, paddingHorizontal: space.l },
   star: { color: colors.warning },
