@@ -112,7 +112,6 @@ export class LoadingForm {
       this.etc.etcAuthConfirm(this.waybill.carrierOrderId),
       this.askForOwnerStatement(),
       this.askForDeliveryTime(),
-      this.weigh(),
     ]);
   }
 

@@ -50,8 +50,8 @@ export class SheetQuantity {
 }
 
 /**
- * Asks the weighbridge when the operator's setting comes or changes while the sheet is open. Otherwise the quantity's
- * row would be locked and empty.
+ * Asks the weighbridge when the sheet opens, and again when the operator's setting comes or changes. Otherwise the
+ * quantity's row would be locked and empty.
  */
 export const useWeighing = (form: { quantity: SheetQuantity; weigh(): unknown }) =>
   useEffect(
@@ -59,6 +59,7 @@ export const useWeighing = (form: { quantity: SheetQuantity; weigh(): unknown })
       reaction(
         () => form.quantity.isWeighed,
         () => form.weigh(),
+        { fireImmediately: true },
       ),
     [form],
   );

@@ -19,10 +19,7 @@ const { signNumberText, signWeightText, signWeightButton } = testIds.TestTask;
 const MINE_TAB = 4;
 
 export function openSign(host: NodeHost) {
-  inBackground(SignForm.of(host), (form) => {
-    void form.weigh();
-    showSheet(host, <SignSheet form={form} />);
-  });
+  inBackground(SignForm.of(host), (form) => showSheet(host, <SignSheet form={form} />));
 }
 
 const SignSheet = observer(({ form }: { form: SignForm }) => {

@@ -136,8 +136,7 @@ describe('a loading', () => {
       paperimage: 'slip',
     }));
     const form = await LoadingForm.of(hostOf({ status: 'onRoad', loadAditStatus: 'noPass' }), 'loadAgain');
-    form.open();
-    await settled();
+    await form.weigh();
     expect([form.values.truckWeight, form.photos.attachs]).toEqual(['32.58', 'slip']);
     const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
     form.photos.remove('slip');
@@ -214,7 +213,7 @@ test.each<[string, () => Promise<never>]>([
   jest.spyOn(consignments, 'getPoundRoomSet').mockResolvedValue({ poundRoomSet: '0' });
   const form = await LoadingForm.of(hostOf(), 'load');
   expect(form.quantity.isWeighed).toBe(true);
-  form.open();
+  await form.weigh();
   await settled();
   expect(form.quantity.isWeighed).toBe(false);
 });
@@ -268,22 +267,28 @@ test('an open sheet follows the operator, who turns the weighbridge on and off, 
 });
 
 test.each([
-  ['load', openLoading],
-  ['sign', openSign],
-] as const)('a sheet to %s that has opened before the setting came fills in what was weighed', async (node, open) => {
-  const record = { carno: '鲁A12345', netwetght: 31, paperimage: '' };
-  jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockResolvedValue(record);
-  const showModal = jest.fn();
-  open({ ...hostOf(), node, showModal });
-  await settled();
-  const sheet = await act(async () => create(showModal.mock.lastCall?.[0].content));
-  await act(async () => {
-    setWeighing(true);
+  ['load', 'before', openLoading],
+  ['load', 'after', openLoading],
+  ['sign', 'before', openSign],
+  ['sign', 'after', openSign],
+] as const)(
+  'a sheet to %s fills in what was weighed, also if the setting comes just %s it is drawn',
+  async (...[node, moment, open]) => {
+    const record = { carno: '鲁A12345', netwetght: 31, paperimage: '' };
+    jest.spyOn(consignments, 'getPoundRoomAutoRecordInfo').mockResolvedValue(record);
+    const showModal = jest.fn();
+    open({ ...hostOf(), node, showModal });
     await settled();
-  });
-  expect(sheet.root.findAllByProps({ children: '31' })).not.toEqual([]);
-  await act(async () => sheet.unmount());
-});
+    setWeighing(moment === 'before');
+    const sheet = await act(async () => create(showModal.mock.lastCall?.[0].content));
+    await act(async () => {
+      setWeighing(true);
+      await settled();
+    });
+    expect(sheet.root.findAllByProps({ children: '31' })).not.toEqual([]);
+    await act(async () => sheet.unmount());
+  },
+);
 
 test.each([
   ['', ['receipt', 'late']],
