@@ -55,7 +55,7 @@ jest.mock('@/shell/base/pictureSource', () => ({
   pictureSource: (path: string) => jest.requireActual(`../public/images/${path}`),
 }));
 
-/** Its calls are noted: some must wait until the driver has agreed to the privacy notice. */
+/** Replaces a library, and notes its calls: some must wait until the driver has agreed to the privacy notice. */
 const fake = (library: string, make: () => object) => jest.doMock(library, () => watched(library, make()));
 
 fake('expo-crypto', () => ({

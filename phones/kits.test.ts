@@ -14,7 +14,7 @@ const phone = drivers.onTheRoad;
 const isIOS = Platform.OS === 'ios';
 const startPush = jest.fn();
 const setAlias = jest.fn();
-/** With what the driver reads meanwhile. */
+/** The phone's questions, each with the explanation that the driver reads meanwhile. */
 const asked: [string, string | undefined][] = [];
 
 Object.assign(appProfile, { bugsnagKey: '0'.repeat(32), jpushKey: 'push-key' });
@@ -104,7 +104,7 @@ test('a tap on a notification opens the running waybill, and its arrival does no
   await until(() => expect(Actions.currentScene).toBe('TaskDetailsPage'));
 });
 
-test('who logs in is asked for the leave to notify, and told why: on an iPhone by the kit, which starts then', async () => {
+test('who logs in is asked for permission to notify, and told why: on an iPhone by the kit, which starts then', async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
   startPush.mockClear();
   platform.forceLogout(phone);

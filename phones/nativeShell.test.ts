@@ -51,7 +51,7 @@ test.each([
   expect([stopPush.mock.calls.length, resumePush.mock.calls.length]).toEqual(calls);
 });
 
-/** It needs a while to register the phone, and loses what it is told of a driver before. */
+/** A fake push kit. It needs a while to register the phone, and ignores a driver that it is told before. */
 function pushKit(secondsToRegister: number) {
   const register = () => {
     kit.isRegistered = true;
@@ -91,7 +91,7 @@ test.each([
   ['with a push kit', 33, { JPushModule: {} }, Platform.OS === 'android'],
   ['without one', 33, { JPushModule: undefined }, false],
   ['an older Android', 32, { JPushModule: {} }, false],
-])('the leave to notify is asked for: %s', async (_, version, modules, isAsked) => {
+])('permission to notify is asked for: %s', async (_, version, modules, isAsked) => {
   start(modules);
   const native = require('react-native');
   jest.spyOn(native.Platform, 'Version', 'get').mockReturnValue(version);

@@ -1,14 +1,14 @@
 /** Android 11 and later call a question that was only tapped away answered for good, and ask it again all the same. */
 test('who has tapped the question for the camera away is asked again at his next press', async () => {
-  let leave = { granted: false, canAskAgain: true };
+  let permission = { granted: false, canAskAgain: true };
   const answers = [false, true];
   const ask = async () => {
     const granted = answers.shift() ?? false;
-    leave = { granted, canAskAgain: granted };
-    return leave;
+    permission = { granted, canAskAgain: granted };
+    return permission;
   };
   jest.doMock('expo-image-picker', () => ({
-    getCameraPermissionsAsync: async () => leave,
+    getCameraPermissionsAsync: async () => permission,
     requestCameraPermissionsAsync: ask,
   }));
   const { fileChooser } = require('@/platform/fileChooser');

@@ -75,7 +75,7 @@ async function changeDriver(next: string) {
     if (driver !== NOBODY) LoginStore.loginOut();
     Actions.reset('LoginScreen');
     if (next !== NOBODY) await logIn(next);
-    // It would lie over the next scene's title.
+    // The message about the login would lie over the next scene's title.
     Toast.hideMessages();
     driver = next;
   }

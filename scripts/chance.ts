@@ -1,6 +1,6 @@
 /** For unit tests in which driver, line and platform act by chance. */
 
-/** The same seed always throws the same. */
+/** Dice whose throws depend only on the seed, so that a failed run can be repeated. */
 export function diceOf(seed: number) {
   let state = seed;
   const dice = (sides: number) => {

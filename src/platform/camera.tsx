@@ -13,7 +13,7 @@ export interface CameraViewProps {
   /** The picture runs. */
   onReady(): void;
   onFailure(failure: CameraFailure): void;
-  /** With it the picture is searched for QR codes. It hears the text of one for as long as that is in sight. */
+  /** Searches the picture for QR codes. Called with a code's text again and again, as long as the code is in sight. */
   onCode?(text: string): void;
 }
 

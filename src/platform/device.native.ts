@@ -2,7 +2,7 @@ import Constants from 'expo-constants';
 import { Platform } from 'react-native';
 
 export function terminalName() {
-  // Only now: it reads all about the phone as soon as it is loaded, which must wait for the driver's consent.
+  // Loaded only here: the library reads all about the phone at once, which must wait for the driver's consent.
   const Device: typeof import('expo-device') = require('expo-device');
   return Platform.OS === 'ios'
     ? `${Device.deviceName ?? ''} / ${Device.osName ?? ''}${Device.osVersion ?? ''}`

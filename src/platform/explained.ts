@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 
-export type Leave = 'position' | 'camera' | 'album' | 'notices';
+export type Permission = 'position' | 'camera' | 'album' | 'notices';
 
-let explain: (leave: Leave) => Promise<() => void> = async () => () => {};
+let explain: (permission: Permission) => Promise<() => void> = async () => () => {};
 
 /** `show` tells the driver what a permission is for, and returns what hides that text again. */
 export function connectExplanations(show: typeof explain) {
@@ -10,9 +10,9 @@ export function connectExplanations(show: typeof explain) {
 }
 
 /** Shows what a permission is for while Android asks for it, as the app stores demand. An iPhone's question says it. */
-export async function explained<Answer>(leave: Leave, ask: () => Promise<Answer>) {
+export async function explained<Answer>(permission: Permission, ask: () => Promise<Answer>) {
   if (Platform.OS !== 'android') return ask();
-  const end = await explain(leave);
+  const end = await explain(permission);
   try {
     return await ask();
   } finally {
@@ -26,5 +26,5 @@ type Reply = Promise<{ granted: boolean }>;
  * Whether the driver allows it. Always asks if he has not: a phone shows no question to a driver who has refused for
  * good. `canAskAgain` does not help, since on Android it is also false after he has only dismissed the question.
  */
-export const isAllowed = async (leave: Leave, read: () => Reply, ask: () => Reply) =>
-  (await read()).granted || (await explained(leave, ask)).granted;
+export const isAllowed = async (permission: Permission, read: () => Reply, ask: () => Reply) =>
+  (await read()).granted || (await explained(permission, ask)).granted;

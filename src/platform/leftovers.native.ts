@@ -22,10 +22,10 @@ export function clearLeftovers() {
 }
 
 export async function clearEarlierRuns() {
-  // Android may have ended the client while he was taking a photo for it.
+  // Newer files stay: Android may have ended the client while the driver was taking a photo for it.
   const limit = Date.now() - HOUR;
   for (const entry of handedOn.map(folderOf).flatMap((folder) => (folder.exists ? folder.list() : []))) {
-    // There may be hundreds, and he wants to press something meanwhile.
+    // There may be hundreds of files, and the client must react to the driver's touches meanwhile.
     await new Promise((resolve) => setTimeout(resolve, 0));
     BugsnagHelper.attempt(() => Number(entry.info().modificationTime) < limit && entry.delete());
   }

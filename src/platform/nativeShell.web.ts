@@ -1,7 +1,7 @@
 import { behindConsent } from './consent';
 import type { NativeShell } from './nativeShell';
 
-/** They hold the token and the driver's phone number: a test must ask for them, and a release never tells. */
+/** The values of a call hold the token and the phone number: only a test that asks for them gets them, no release. */
 const tellsValues = () => process.env.EXPO_PUBLIC_DEV_PAGES === '1' && 'wantsShellValues' in globalThis;
 
 /** A browser has no native part: each call says what was asked. */

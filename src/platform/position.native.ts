@@ -26,7 +26,7 @@ export const locators: Locators = { device, baidu: LocationMethod && baidu, gaod
 
 async function device({ isFresh, maxAge = OLDEST_KNOWN }: Wish): Promise<Fix> {
   const deadline = Date.now() + ADDRESS_DEADLINE;
-  await askForLeave(isFresh);
+  await askForPermission(isFresh);
   const { longitude, latitude } = (isFresh ? null : await knownPoint(maxAge)) ?? (await newPoint());
   const point = { longitude, latitude };
   if (!isFresh) return point;
@@ -60,7 +60,7 @@ const pointWithin = async (accuracy: Location.Accuracy) =>
   (await Location.getCurrentPositionAsync({ accuracy })).coords;
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
-  await askForLeave(isFresh);
+  await askForPermission(isFresh);
   const module = isFresh ? CurrentLocationMethod : LocationMethod;
   if (Platform.OS !== 'ios') return module.startLocation(tag);
   const values: unknown[] = await module.startLocation();
@@ -68,7 +68,7 @@ async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
 }
 
 async function gaode({ isFresh }: Wish): Promise<Fix> {
-  await askForLeave(isFresh);
+  await askForPermission(isFresh);
   return new Promise((resolve) =>
     GaoDeModule.getCurrentPosition(
       ({ location }: { location?: Fix & { adCode?: string } }) => resolve({ ...location, adcode: location?.adCode }),
@@ -87,18 +87,18 @@ let isUnanswered = false;
  * this time" is no refusal. If he allows only a rough position, he is asked once a run for the precise one: without
  * that, no step near a loading point goes through.
  */
-async function askForLeave(insists: boolean) {
+async function askForPermission(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
-  const leave = await Location.getForegroundPermissionsAsync();
-  if (leave.granted && !(insists && isRough(leave))) return;
-  let mayAsk = leave.granted ? !wasAskedForPrecise : insists || !(await hasRefused());
+  const permission = await Location.getForegroundPermissionsAsync();
+  if (permission.granted && !(insists && isRough(permission))) return;
+  let mayAsk = permission.granted ? !wasAskedForPrecise : insists || !(await hasRefused());
   // On Android `canAskAgain` is also false when he has only dismissed the question. So a post still asks, once a run.
-  if (!leave.granted && !leave.canAskAgain) {
+  if (!permission.granted && !permission.canAskAgain) {
     mayAsk = insists && !hasInsisted;
     hasInsisted ||= insists;
   }
-  if (mayAsk && !isUnanswered) locators.question ??= ask(leave.granted);
-  const isAllowed = (await locators.question) || leave.granted;
+  if (mayAsk && !isUnanswered) locators.question ??= ask(permission.granted);
+  const isAllowed = (await locators.question) || permission.granted;
   if (!isAllowed) throw 'refused' satisfies Refused;
 }
 
@@ -118,10 +118,10 @@ function ask(isForPrecise: boolean) {
         isUnanswered = false;
       });
     })
-    .then((leave) => {
-      if (leave.granted) void StorageUtil.clearData(StorageKeys.POSITION_REFUSED);
-      locators.isRough = wasAskedForPrecise && isRough(leave);
-      return leave.granted;
+    .then((permission) => {
+      if (permission.granted) void StorageUtil.clearData(StorageKeys.POSITION_REFUSED);
+      locators.isRough = wasAskedForPrecise && isRough(permission);
+      return permission.granted;
     })
     .catch(() => false)
     .finally(() => {

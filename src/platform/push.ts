@@ -21,7 +21,7 @@ export const Push = {
   setAlias(phone: string) {
     driver = phone;
     if (Platform.OS !== 'ios') return nativeShell.setPushAlias(6, phone);
-    // In each run anew, and not before somebody is logged in: its kit asks for the leave to notify as it starts.
+    // In each run anew, and not before somebody is logged in: its kit asks for permission to notify as it starts.
     nativeShell.initPush();
     nameOnceRegistered();
   },

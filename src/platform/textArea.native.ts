@@ -1,5 +1,5 @@
 /** A phone's input does not say where its cursor is. */
 export const goToEnd = () => {};
 
-/** It grows with its text by itself. */
+/** A phone's input grows with its text by itself. */
 export const fitLines = () => {};

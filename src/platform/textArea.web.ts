@@ -11,7 +11,7 @@ export function fitLines(row: View | null) {
   const style = getComputedStyle(area);
   // Newer browsers need no measuring, and it would hold up each key. On a hidden page there is no height.
   if (style.fieldSizing === 'content' || !area.clientHeight) return;
-  // Or a page that is scrolled to its end would be shorter for a moment, and jump at each key.
+  // The row keeps its height while the text is measured: otherwise a page that is scrolled to its end would jump.
   row.style.minHeight = `${row.offsetHeight}px`;
   area.rows = 1;
   area.rows += Math.round((area.scrollHeight - area.clientHeight) / Number.parseFloat(style.lineHeight));

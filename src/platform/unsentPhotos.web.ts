@@ -2,7 +2,7 @@ import type { UnsentPhotos } from './unsentPhotos';
 
 const NAME = 'unsent-photos';
 
-/** Only a page that came by https has such a place. */
+/** The browser's cache storage. Only a page that was loaded by https has one. */
 const open = async () => globalThis.caches?.open(NAME);
 
 export const unsentPhotos: UnsentPhotos = {

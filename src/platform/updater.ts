@@ -24,7 +24,7 @@ export interface AppPackage {
 
 /** How this device gets a newer client. */
 export interface Updater {
-  /** Who knows of a newer app. */
+  /** Where the client asks for a newer app. */
   appSource: { kind: 'updateServer' } | { kind: 'store'; lookupUrl: string; bundleId?: string } | { kind: 'none' };
   appVersion: string;
   /** Names the script bundle that runs; empty for the one that came with the app. */

@@ -20,14 +20,14 @@ export interface HomeTab {
 /** Positions of the tabs; a hidden tab keeps its own. */
 export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
 
-/** So that a press on another tab does not wait for the network, and shows its icon without one. */
+/** Loads the code and the icons of all tabs, so that no later press on one has to wait for the network. */
 export function preloadTabs() {
   for (const { component, icon, iconSelect, isShow } of homeTabs()) {
     if (isShow) component.preload?.();
     prefetchImage(icon);
     prefetchImage(iconSelect);
   }
-  // These would share the line with the first goods.
+  // Icons of the tab with the goods. Without this they would load together with the first goods, and slow them down.
   prefetchImage(Images.scan);
   prefetchImage(Images.icon_iconfont_up);
   // The way back from a page that is first opened without a network.

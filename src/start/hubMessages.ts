@@ -143,7 +143,7 @@ function askToSignAgain({ data }: HubMessage) {
   if (isForHim && isText(billCode)) SignAgainStore.handleSignAgreementAgain(billCode);
 }
 
-/** He is driving, and cannot read. */
+/** Reads the message aloud: the driver is on the road, and must not read at the wheel. */
 function sayAloud({ data }: HubMessage) {
   if (isText(data)) speak(data);
 }

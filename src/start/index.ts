@@ -16,7 +16,7 @@ import { AppInit } from './AppInit';
 import { hubGap } from './hubGap';
 import { hubMethods, receiveHubMessage } from './hubMessages';
 import { Root } from './Root';
-import { explainLeave } from './texts';
+import { explainPermission } from './texts';
 
 // The log of a phone can be read by others.
 if (!__DEV__ && Platform.OS !== 'web')
@@ -36,7 +36,7 @@ connectRefusedToken((token) => {
   AppInit.toLogin();
 });
 
-connectExplanations(explainLeave);
+connectExplanations(explainPermission);
 
 HubConnector.addRootRecvListner(receiveHubMessage, hubMethods);
 HubConnector.onGap(hubGap.close);

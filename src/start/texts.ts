@@ -2,7 +2,7 @@ import '@/net/textSet';
 import { AppBasicModule, Toast } from 'orvik-app-basic-module';
 import { I18nManager, type LanguageInfo, t } from '@/i18n/I18nManager';
 import { StorageKeys } from '@/model/StorageKeys';
-import type { Leave } from '@/platform/explained';
+import type { Permission } from '@/platform/explained';
 import { StorageUtil } from '@/platform/StorageUtil';
 
 export async function restoreLanguage() {
@@ -55,8 +55,8 @@ const reasons = {
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /** Shows why the client needs a permission while the phone asks the driver for it. */
-export async function explainLeave(leave: Leave) {
-  const end = Toast.explain(t(reasons[leave]));
+export async function explainPermission(permission: Permission) {
+  const end = Toast.explain(t(reasons[permission]));
   // Android draws nothing of the client any more once its question is open.
   await nextFrame();
   await nextFrame();

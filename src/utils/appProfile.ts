@@ -30,7 +30,7 @@ export const appProfile = {
   appleId: process.env.EXPO_PUBLIC_APPLE_ID || '',
   /** Without it no crash is reported. */
   bugsnagKey: process.env.EXPO_PUBLIC_BUGSNAG_KEY || '',
-  /** Only an iPhone is told it by the script; Android's push kit reads it from the manifest. */
+  /** Only an iPhone's push kit gets this key from here; Android's reads it from the manifest. */
   jpushKey: process.env.EXPO_PUBLIC_JPUSH_KEY || '',
   currentVersion: `${expo.version}.${expo.ios.buildNumber}`,
 } as const;

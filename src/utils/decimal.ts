@@ -9,7 +9,7 @@ export function roundDecimal(value: unknown, places = 0, pad = false) {
     .trim()
     .replace(/^\+/, '');
   return orEmpty(() => {
-    // As it stands, for a `Big` forgets the zeros at the end; but 1.5e-7 in full.
+    // The text itself is used, since a `Big` drops the zeros at its end. Only one like 1.5e-7 is written out first.
     const digits = /e/i.test(text) ? new Big(Number(text)).toFixed() : text;
     const [, fraction = ''] = digits.split('.');
     return new Big(digits).round(places).toFixed(pad ? places : Math.min(fraction.length, places));

@@ -35,7 +35,7 @@ function changed(color: string, change: (channel: number) => number) {
   return `#${digits.join('')}`;
 }
 
-/** As the accessibility guidelines measure it: a contrast is the ratio of two of these. */
+/** The brightness by the accessibility guidelines: the contrast of two colours is the ratio of their values. */
 function brightnessOf(color: string) {
   const [red = 0, green = 0, blue = 0] = channelsOf(color).map((channel) =>
     channel <= 10 ? channel / 255 / 12.92 : ((channel / 255 + 0.055) / 1.055) ** 2.4,

@@ -24,11 +24,11 @@ export interface ModalOptions {
   isClear?: boolean;
   /** A notice of the whole app lies above the other modals, and `closeAll` leaves it. */
   isAppWide?: boolean;
-  /** As long as this is true it is out of sight, with all that has been entered in it. */
+  /** While this is true, the modal is hidden. It keeps all that the driver has entered in it. */
   isAway?: () => boolean;
-  /** The back key or the backdrop has closed it. */
+  /** Called when the driver has closed the modal by the back key or the backdrop. */
   onDismiss?: () => void;
-  /** It has closed, in whichever way. Comes once, before the action that the closing leads to. */
+  /** Called once when the modal has closed, in whichever way, and before the action that the closing leads to. */
   onClose?: () => void;
 }
 

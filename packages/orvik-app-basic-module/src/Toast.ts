@@ -32,9 +32,9 @@ class ToastService {
   @observableRef accessor loadings: readonly LoadingToast[] = [];
   /** Says why the client needs the permission for which the phone is asking. Until it has gone, no message is shown. */
   @observable accessor explanation: string | undefined;
-  /** Those that he cannot have read yet. */
+  /** The messages that the driver cannot have read yet. */
   private readonly fresh = new Set<ToastMessage>();
-  /** Those that wait for his touch. */
+  /** The messages that stay until he touches the screen. */
   private readonly lasting = new Set<ToastMessage>();
   private shownAt = 0;
 

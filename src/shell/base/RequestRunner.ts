@@ -8,7 +8,7 @@ import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
 export interface RequestPair<Result = unknown> {
-  /** Sends it. What must be asked before that goes through `beforeSending`. */
+  /** Sends the request. A question that must be asked first goes through `beforeSending`. */
   requestPromise: () => Promise<Result>;
   /**
    * Runs also when the page has closed meanwhile, so it must not close whatever is on top by then. When it gives a
@@ -156,7 +156,7 @@ export class RequestRunner {
   }
 }
 
-/** Gives what ends it. */
+/** Shows the loading text whenever the driver is to read it, until the returned function is called. */
 function showLoading(pair: RequestPair, hasGoneOn: () => boolean) {
   let toast: LoadingToast | undefined;
   const stopWatching = autorun(() => {

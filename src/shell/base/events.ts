@@ -24,7 +24,7 @@ export type GuideType = (typeof GuideType)[keyof typeof GuideType];
 export interface AppEvents {
   /** The driver has come back from another app, however soon. */
   return: undefined;
-  /** He was away for longer, or the hub had a gap: what is shown may be out of date. */
+  /** The driver was away for longer, or the hub was not connected for a while: what is shown may be out of date. */
   foreground: undefined;
   /** Position of a tab; without one the task tab. */
   checkTab: number | undefined;

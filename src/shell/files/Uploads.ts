@@ -81,7 +81,7 @@ export class Uploads {
    */
   constructor(private readonly isWanted = () => true) {}
 
-  /** Gives what ends it. */
+  /** Notes that the text of this photo is being recognised, until the returned function is called. */
   @action beginReading(key: string, fileId: string, isWanted: () => boolean) {
     const reading = { key, fileId, isWanted };
     this.readings = [...this.readings, reading];
