@@ -83,7 +83,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return !settings.AuthTypeCanChoiceAgent;
   }
 
-  /** A driver and his vehicles have one operator, and whichever is handed in first chooses it. */
+  /** A driver and his vehicles have one operator. Once he has a vehicle, its operator holds for him, too. */
   get isCanEditOperator() {
     return !this.isOnlyRead && ownVehicles().length === 0;
   }

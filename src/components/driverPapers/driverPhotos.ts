@@ -6,7 +6,7 @@ import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certifica
 import type { Photo } from '@/stores/certification/photoTable';
 
 interface DriverPhoto extends Omit<Photo, 'isAskedFor' | 'bottomTitle' | 'missing'> {
-  /** The setting that asks for it. */
+  /** The operator's setting that asks for this photo. */
   setting?: FieldSettingName;
 }
 

@@ -4,7 +4,7 @@ import { colors, labelOn, textStyles } from '@/shell/base/theme';
 
 export interface Plated {
   plateNumber?: string | null;
-  /** The plate's, as the platform names it. */
+  /** The plate's colour, in the platform's words. */
   color?: string | null;
 }
 

@@ -11,12 +11,12 @@ interface VehicleRowProps {
   /** A ship has a name in place of a plate. */
   vehicle: Plated & { shipName?: string };
   facts?: readonly (string | undefined)[];
-  /** What is said of it beside its plate: its state, or what is wrong with it. */
+  /** Stands beside the plate: the vehicle's state, or what is wrong with it. */
   remarks?: ReactNode;
   isMarked?: boolean;
   /** Called for a press anywhere on the row, except on its buttons. */
   onPress?: () => void;
-  /** What else can be done with it. */
+  /** The row's buttons. */
   children?: ReactNode;
   testID?: string;
 }

@@ -91,7 +91,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     return name === 'shipType' ? { shipType: PickerDataStore.shipTypeList[Number(index)]?.id } : undefined;
   }
 
-  /** Checks the load. If none was entered, its row says so itself. */
+  /** Checks the load. If it was never entered, its row says so itself. */
   protected override checkValues() {
     const { loadCapacity } = this.authData;
     if (loadCapacity === undefined || loadCapacity === null) return true;

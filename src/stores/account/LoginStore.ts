@@ -29,7 +29,7 @@ export class CurrentUser {
   @observable accessor shopType: ShopType = 'NONE';
   /** The phone number of the last session since the start. The stored one may come from another browser tab. */
   former = '';
-  /** The driver has logged in since the client started. Only then the platform is asked for expired papers. */
+  /** True from a login until the driver has closed the notice of expired papers. Otherwise these are not asked for. */
   isLogin = false;
 
   readonly userLoader = new RecordLoader(

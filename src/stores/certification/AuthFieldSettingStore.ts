@@ -12,7 +12,7 @@ type FieldSettings = Record<FieldSettingName, FieldSetting> &
 const formsByGroup = new Map<string, CertifiedForm>(Object.entries(fieldGroups));
 
 /** The platform's latest settings. There are hundreds, so a setting becomes observable only when a form reads it. */
-const said = new Map<FieldSettingName, FieldSetting>();
+const latest = new Map<FieldSettingName, FieldSetting>();
 const inUse = new Map<FieldSettingName, FieldSetting>();
 const attachments = observable.map(
   Object.keys(fieldNames).map((form): [string, AuthFieldSetting[]] => [form, []]),
@@ -55,14 +55,14 @@ function file(form: CertifiedForm, settings: (readonly [string, FieldSetting])[]
   for (const [platformName, setting] of settings) {
     const name = names.get(platformName);
     if (!name) continue;
-    said.set(name, setting);
+    latest.set(name, setting);
     Object.assign(inUse.get(name) ?? {}, copyOf(setting));
   }
   attachments.set(form, custom);
 }
 
 function settingOf(name: FieldSettingName) {
-  const setting = inUse.get(name) ?? observable(copyOf(said.get(name) ?? {}));
+  const setting = inUse.get(name) ?? observable(copyOf(latest.get(name) ?? {}));
   inUse.set(name, setting);
   return setting;
 }

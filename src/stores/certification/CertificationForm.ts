@@ -60,7 +60,8 @@ export interface FormSource<Held extends HeldRecord> {
  * that the client itself has closed is `resumed`. The public members are those that the configurations name.
  *
  * The driver's entries lie over the platform's record, which may be loaded again at any time. From his press on
- * "submit" until he is told the result, `entered.isSent` is true, and no new record removes any of his entries.
+ * "submit" until he is told the result, `entered.isSent` is true, and a new record removes none of his entries but a
+ * name or number that it locks.
  */
 export abstract class CertificationForm<
   Held extends HeldRecord,
@@ -76,7 +77,7 @@ export abstract class CertificationForm<
   /** The platform says that a paper has expired, whatever the record's dates say. */
   @observable private accessor isReportedOverdue = false;
   protected readonly photoValues = new PhotoValues();
-  /** The form's page is open. Answers that come after it has closed are ignored. */
+  /** The form's page is open. After that, nothing that has failed to load is tried again for it. */
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     async () => this.record && this.shape.learnOverdue?.(this.record),

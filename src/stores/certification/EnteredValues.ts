@@ -86,8 +86,8 @@ export class EnteredValues<Held extends { auditState: AuditState }, Input extend
   }
 
   /**
-   * Puts the entries over a newer record. An entry that equals the old record changes nothing, and is dropped. Not
-   * after a submission: the platform may have saved another value by then, so the old one is a change.
+   * Puts the entries over a newer record. An entry that equals the old record changes nothing, and is dropped. But not
+   * while the result of a submission is unknown: the platform may have saved another value, so the old one is a change.
    */
   @action layOver(record: Held | undefined) {
     if (!this.isSent)

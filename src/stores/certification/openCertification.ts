@@ -19,7 +19,7 @@ import { CarAuthStore, HandCarAuthStore } from './vehicles';
  */
 export const requiringLogin = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
-  void findAndOpen('wayIn', find, (open) => open?.());
+  void findAndOpen('certification', find, (open) => open?.());
 };
 
 export const clickDriverAuth = requiringLogin(async () => {

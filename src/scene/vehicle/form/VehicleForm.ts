@@ -363,7 +363,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     if (this.getIsOpenDirverStatement && !driverStatementIDs?.length)
       return t('appDriverHint:toast.driverStatement' /* 请上传车主申明 */);
 
-    // Without a load this is NaN, which passes: the row itself asks for the load.
+    // For a load that was never entered this is NaN, which passes: the row itself asks for it.
     const load = Number(carryCapacity);
     const maxLimit = getAuthMaximumTonnage();
     const isLoadChecked = this.kind !== ownTrailer || this.settingOf('carryCapacity').isRequired;
