@@ -44,7 +44,7 @@ test.describe('a visitor', () => {
     await logIn(page, phone);
     await expect(toast).toContainText('登录成功');
     await expectLoggedIn(page, phone);
-    // What everybody gets came with the start.
+    // The records that are the same for everybody were loaded at the start, and not again after the login.
     for (const record of ['GetDriverSetting', 'GetAppInfo', 'GetFormatSetting', 'GetSysConfig', 'GetVersion'])
       expect(platform.state.requestsTo(record)).toHaveLength(1);
     await page.reload();
@@ -58,7 +58,7 @@ test.describe('a visitor', () => {
     await logIn(page, phone, 'wrong');
     await expect(toast).toContainText('账号或密码错误');
     await input(page, '请输入登录手机号').clear();
-    // What has been heard so far is written once more at the end.
+    // Voice input writes what it has heard so far, and at the end the whole number once more.
     await compose(page, phone, phone);
     await button(page, '显示密码').click();
     await input(page, '请输入密码').clear();
@@ -85,7 +85,7 @@ test.describe('a visitor', () => {
     await expect(toast).toContainText('验证码错误或已过期');
     await expect(input(page, '请输入验证码')).toHaveValue('000000');
 
-    // As an iPhone may fill it in.
+    // An iPhone may fill in the code twice.
     await input(page, '请输入验证码').fill(code + code);
     await expect(input(page, '请输入验证码')).toHaveValue(code);
     await press(page, '登录');

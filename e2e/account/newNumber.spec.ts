@@ -7,7 +7,7 @@ import { dialog, logIn } from '../steps';
 
 const NEW_NUMBER = '13900000001';
 
-/** The operator writes it into the driver's account. */
+/** The operator writes the new number into the driver's account. */
 function changeNumber(platform: Platform) {
   const driver = driverOf(platform, drivers.certified);
   changePapers(platform, drivers.certified, { loginAccountName: NEW_NUMBER });
@@ -15,7 +15,7 @@ function changeNumber(platform: Platform) {
   driver.phone = NEW_NUMBER;
 }
 
-/** By it the push service knows whose notifications this phone gets. */
+/** The alias by which the push service knows whose notifications this phone gets. */
 const lastAlias = (calls: readonly ShellCall[]) => calls.findLast(([name]) => name === 'setPushAlias')?.at(-1);
 
 test('notifications and contracts to sign again reach a driver under his new number also after a restart', async ({

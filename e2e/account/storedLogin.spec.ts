@@ -41,7 +41,7 @@ test('a driver whose token has run out leaves nothing of himself', async ({ page
   await open('/', { as: drivers.certified });
   const stored = () => page.evaluate(() => localStorage.getItem('user_info'));
   await expect.poll(stored).toContain(drivers.certified);
-  // A client that is still open would hear of it first, and the next start would know of no login.
+  // An open client would hear that the session has ended, and forget the login before the next start.
   await page.goto('/dev');
   platform.state.closeSessionsOf(drivers.certified);
   await page.goto('/');

@@ -19,7 +19,7 @@ async function openForm(page: Page, name: string) {
 
 async function pick(page: Page, label: string, choice?: string, column = label) {
   await page.clock.fastForward(2000);
-  // The whole row answers.
+  // A tap on the label opens the row, too.
   await page.getByText(label, { exact: true }).click();
   if (choice) await turnDownTo(page, column, choice);
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
@@ -71,7 +71,7 @@ test('a newcomer becomes a ship owner from the photos of his identity card', asy
   await expect(field(page, '证书编号')).toHaveValue('JS3205820477');
   await expect(field(page, '真实姓名')).toHaveCount(0);
   await expect(button(page, '重新提交认证')).toBeVisible();
-  // For the client's clock minutes have passed, in which it may have given up its connection.
+  // The client's clock has gone on by minutes, so it may have given up its connection to the hub.
   await platform.hub.connected(owner.phone);
   audit(platform.state, owner.phone, 'shipOwner', 'audited');
   await expect(button(page, '重新提交认证')).toBeHidden();

@@ -67,7 +67,7 @@ test('only ticks that are still seen are removed, and they outlast a failure', a
   await expect(button(page, '移除')).toBeDisabled();
   await expect(tick(page, '鲁B0001挂')).toHaveCount(0);
   for (const plate of ['鲁B6H217', '鲁B9C403', '鲁B50Q1挂']) await tick(page, plate).check();
-  // The whole card answers, and a wrong tick is taken back at once.
+  // A tap anywhere on the card changes its tick, and the next one changes it back at once.
   for (const checked of [false, true]) {
     await page.clock.fastForward(500);
     await page.getByText('鲁B50Q1挂').click();

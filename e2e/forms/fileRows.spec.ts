@@ -113,7 +113,7 @@ test('what is read from a photo that was deleted meanwhile goes nowhere', async 
   const reading = await hold(page, 'IdCardOcrByUrl');
   await addPhoto(button(form, '身份证正面'));
   await reading.started;
-  // The platform must still have the file, or it would read nothing.
+  // Holds back the deletion of the file: without the file the platform would read nothing.
   await hold(page, 'DeleteDiskFile');
   await button(form, '删除 身份证正面').click();
   await reported(form).toHaveProperty('ids', { idCard: '' });

@@ -14,7 +14,7 @@ test('the code button counts to a fixed end, however long the phone sleeps, and 
 
   await countdown.click();
   await expect(countdown).toBeDisabled();
-  // Timers do not run meanwhile.
+  // As on a phone that sleeps: meanwhile the button's timer does not run.
   await page.clock.fastForward(20_000);
   await expect(countdown).toHaveText(/^(40|3\d)s后重新获取$/);
   await page.clock.fastForward(40_000);

@@ -28,7 +28,7 @@ async function accept(page: Page) {
   await confirm(page);
 }
 
-/** The platform changes the offer after the last look at it: while he is asked whether he accepts. */
+/** The waybill changes while a dialog asks the driver whether he accepts it. */
 async function acceptTooLate(page: Page, { state }: Platform, change: Partial<ConsignmentDetail>) {
   await openOffer(page);
   await pressAccept(page);
@@ -76,7 +76,7 @@ test('an accept whose answer is lost is found to have been made', async ({ page,
   await expect(toast).toContainText('接单成功');
 });
 
-/** His waybill, too, can't be asked for. */
+/** The answer to the acceptance is lost, and the client can't load the waybill to see what has become of it. */
 async function acceptOnDeadLine(page: Page, { state }: Platform) {
   await loseAnswer(page, ACCEPT);
   await openOffer(page);

@@ -23,7 +23,7 @@ async function call(page: Page) {
     };
   });
   await dialog(page).getByRole('button', { name: '确定' }).click();
-  // A tab of its own would hide the page, too, even before he calls.
+  // `_self`, since a new tab would hide the page before the driver has called.
   await expect(page).toHaveTitle('tel:053188886666 _self');
   for (const hidden of [true, false]) {
     await page.evaluate((value) => {
@@ -159,7 +159,7 @@ for (const [who, as, AuthTruckTeamWay] of [
     await page.route(/GetView/, () => {});
     await open(publish(platform).link, { as });
     await toConfirmation(page, '抢单');
-    // Where fleets are off, he does not wait for the list of his either.
+    // If the operator has switched fleets off, the client does not load the driver's fleets either.
     expect(platform.state.requestsTo('GetDriveTeamListByDriverId')).toHaveLength(Number(AuthTruckTeamWay));
   });
 }
@@ -214,7 +214,7 @@ test('a second bid keeps the vehicle of the first; its lost answer is looked up'
   await button(page, '再次竞价').click();
   await expect(toast).toHaveText('请选择车队长');
   await chooseNoFleet(page);
-  // The earlier bid is no proof of this one.
+  // The order still shows the driver's earlier bid. That must not pass for this one.
   await loseRequest(page, OFFER);
   await press(page, '再次竞价');
   await expect(toast).toContainText('尚未提交成功');

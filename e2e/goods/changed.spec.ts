@@ -16,7 +16,7 @@ const CHANGED = '内容已变更，请核对后再操作';
 
 const news = { method: 'Auth.NewWebMessage' };
 
-/** A price whose digits stand in no time of the page. */
+/** A price with digits that no time on the page contains. */
 const cheaper = { price: '108', unitPrice: 108 };
 
 const confirm = (page: Page) => dialog(page).getByRole('button', { name: '确定' }).click();
@@ -150,7 +150,7 @@ for (const isTold of [true, false]) {
     const terms: Partial<ScrambleOrder> = { driverScrambleStatus: 'priced', driverQty: 30, driverPrice: 80 };
     platform.state.offers.push({ orderId: published.id, phone: drivers.certified, terms });
     await open('/', { as: drivers.certified });
-    // Its first connection, if slow, would load the goods anew.
+    // If the hub's first connection came later, it would load the goods again.
     await platform.hub.connected(drivers.certified);
     await follow(page, link);
     await expect(button(page, '再次竞价')).toBeVisible();

@@ -35,7 +35,7 @@ const paidWord = { method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramb
 
 const resultPages = (page: Page) => page.getByText('抢单成功!');
 
-/** For a success that no order shows: that is found out first. */
+/** For a pushed success that no order shows: the client first looks at the orders for which he may have paid. */
 const expectResultLater = (page: Page) =>
   expect
     .poll(async () => {
@@ -62,7 +62,7 @@ test('a driver grabs goods with his tractor and trailer, and finds the waybill a
   open,
   toast,
 }) => {
-  // He is let past it only where the goods are.
+  // The platform accepts a grab only within five kilometres of the goods.
   Object.assign(platform.state.settings, { grabDelay: 0, grabFence: 5 });
   const { link, published } = publish(platform, { goods: '焦炭', goodsName: '焦炭' });
   const sent = bodiesOf(page, SUBMIT);
@@ -287,14 +287,14 @@ test('a client that is ended while a grab is under way sends no second one', asy
   await open(link, { as: drivers.certified });
   await grab(page);
   await grabbed;
-  // A reload would let it hear of the lost answer.
+  // On a reload the old page would still note that its request has failed. A phone leaves it no time for that.
   await page.close();
   const restarted = await context.newPage();
   await restarted.goto(platform.url + link);
   await expect(button(restarted, '抢单')).toBeVisible();
   await restarted.clock.fastForward(AFTER_PAUSE);
   await button(restarted, '抢单').click();
-  // On a busy machine the leap in time ends a request of the start, whose failure stands above it.
+  // On a busy machine the jump of the clock also ends a request of the start, whose failure is the newer message.
   await expect(restarted.getByText('请勿重复抢单！')).toBeVisible();
 });
 
@@ -359,11 +359,11 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   await platform.hub.connected(drivers.certified);
   await grab(page);
   await button(page, '前往任务界面').click();
-  // What is pushed sooner tells of this grab once more.
+  // Within this time the client takes the next success that is pushed for another message about this grab.
   await page.clock.fastForward(15_000);
   await follow(page, publish(platform, payable).link);
   await toPayment(page);
-  // The stand-in's window would catch a real second tap; WeChat takes longer to appear.
+  // A real second tap would hit the dialog of WeChat's stand-in, which opens sooner than WeChat does.
   await button(page, '支付并抢单').evaluate(async (element: HTMLElement) => {
     element.click();
     await new Promise((resolve) => setTimeout(resolve, 100));
@@ -393,7 +393,7 @@ test('goods that cannot be looked at keep him from paying only while he may have
 });
 
 test.describe('when he comes back from WeChat by the way of the phone', () => {
-  /** Opens WeChat, and comes back to a client that hears nothing of it. */
+  /** Opens WeChat and comes back, without a word to the client whether the driver has paid. */
   async function payUnheard(page: Page) {
     await press(page, '支付并抢单');
     await returnUnheard(page);
@@ -401,13 +401,13 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
 
   /** Time passes until the client has given up looking for the grab. */
   async function untilGivenUp(page: Page, { state }: Platform) {
-    // In so much time it loses the hub. Once connected anew, it would look again.
+    // In so much time the client loses the hub. Once it had connected again, it would look for the grab again.
     state.switches.add({ path: 'negotiate', answer: 500 });
     await expect
       .poll(async () => {
         const lookUps = state.requestsTo('GetScrambleDetail').length;
         await page.clock.runFor(12_000);
-        // Whatever was asked before has reached the platform by then.
+        // Once this request has been answered, the client's earlier ones have reached the platform, too.
         await page.evaluate(() => fetch(location.origin));
         return state.requestsTo('GetScrambleDetail').length - lookUps;
       })
@@ -516,7 +516,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await expect(toast).toHaveText('抢单成功');
     await expect(heading(page, '在线反馈')).toBeVisible();
     await expect(page.getByRole('textbox').first()).toHaveValue('等了三个小时');
-    // Nor does anything below invite him to pay again.
+    // The confirmation has closed below the feedback, so it can't invite him to pay again.
     await press(page, '返回');
     await expect(heading(page, '计划详情')).toBeVisible();
   });

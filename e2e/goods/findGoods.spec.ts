@@ -101,7 +101,7 @@ test('coming back to the tab asks again, but not within ten seconds', async ({ p
   await open('/', { as: drivers.certified });
   await platform.hub.connected(drivers.certified);
   await expect(goods(page)).toHaveCount(1);
-  // If that connection was slow, the goods are asked for once more.
+  // If the hub's connection was slow, the client loads the goods once more.
   await page.clock.runFor(1000);
   asked.length = 0;
   platform.state.orders.push(order(1, steel));
@@ -122,9 +122,9 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   page.on('request', (request) => asked.push(...(/GetScrambleList|waitAccept/.exec(request.url()) ?? [])));
   await open('/', { as: drivers.certified });
   await expect(tab(page, '委托')).toHaveText(/1$/);
-  // The start asks for the offers before it knows at which list he will look.
+  // At the start the client loads the assigned waybills before it knows which list the driver will see.
   expect.soft(asked.splice(0).sort()).toEqual(['GetScrambleList', 'waitAccept']);
-  // The list that keeps the badge begins after the one that he sees.
+  // The list of assigned waybills, whose number the badge shows, starts after the list that the driver sees.
   await expect(goods(page)).toHaveCount(1);
   await platform.hub.connected(drivers.certified);
   await page.clock.runFor(1000);
@@ -134,9 +134,9 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await page.clock.fastForward(20_000);
   await setHidden(page, false);
   await expect(tab(page, '委托')).toHaveText(/2$/);
-  // Both were asked for before, too, if the hub's first connection was slow.
+  // If the hub's first connection was slow, both lists were loaded before, too.
   expect(asked.slice(-2)).toEqual(['GetScrambleList', 'waitAccept']);
-  // The offers are counted, and drawn when the finger uncovers them.
+  // The assigned waybills are only counted. They are drawn when the finger uncovers their tab.
   const offers = page.getByTestId('offers');
   await expect(offers).toHaveCount(0);
   await dragFinger(page.getByTestId('goods'), 60, { isSideways: true, rest: 500 });
@@ -252,7 +252,7 @@ test('a guest who looks at another tab gets no new goods for that', async ({ pag
   await open();
   await expect(goods(page)).toHaveCount(1);
   const queries = recordQueries(page, 'GetScrambleList');
-  // The first page is remembered for so long.
+  // The client keeps the first page of the list for ten seconds.
   await page.clock.fastForward(10_000);
   await mineTab(page).click();
   await tab(page, '接单').click();

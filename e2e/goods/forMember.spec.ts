@@ -36,7 +36,7 @@ test('a fleet’s leader grabs for the member whom he chose last, with that one�
 
   await chooseMember(page, 0);
   await press(page, '修改');
-  // The platform lists the trailers of whoever asks, and the leader has none.
+  // The platform lists the trailers of the user. Here that is the leader, and he has none.
   platform.state.switches.add({ path: 'SearchDriverGuaCar', answer: { json: { success: true, result: null } } });
   const trailers = page.waitForResponse(/SearchDriverGuaCar/);
   await button(page, '选择鲁B2M638').click();

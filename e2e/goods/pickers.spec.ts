@@ -14,7 +14,7 @@ const chosen = (page: Page) => block(page, '车辆信息');
 
 async function pick(page: Page, plate: string) {
   await press(page, '修改');
-  // The whole card answers.
+  // A tap anywhere on the card chooses the vehicle.
   await dialog(page).getByText(plate, { exact: true }).click();
 }
 

@@ -46,7 +46,7 @@ test('the ticks are asked for, also one whose question is still on its way; then
 });
 
 test('a plan that does not come has no buttons, and can be loaded again', async ({ page, platform, open, toast }) => {
-  // Once the hub stands, the client asks again by itself.
+  // Without the hub: once it has connected, the client loads the plan again by itself.
   platform.state.switches.add({ path: 'negotiate', answer: 500 });
   const { link, published } = publish(platform);
   platform.state.orders.shift();

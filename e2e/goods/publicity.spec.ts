@@ -30,7 +30,7 @@ test('a bidder sees his rank, sorts the bids, and finds the older ones below one
   await expect(grabs.first()).toContainText('手机号：138****0001');
   await expect(grabs.filter({ hasText: '吴海涛' })).not.toContainText(/挂车车牌号|处理原因/);
 
-  // Tall enough for both pages, each of which holds older bids.
+  // High enough to show two pages of the list at once: each contains older bids.
   await page.setViewportSize({ width: 375, height: 2000 });
   await grabs.first().hover();
   await expect(async () => {

@@ -66,7 +66,7 @@ test('goods are found by name and by class', async ({ page, open }) => {
   await page.getByRole('radio', { name: '园区服务' }).click();
   await expect(page.getByRole('listitem')).toHaveText([/淋浴券0积分\+2\.00元/, /停车券/, /午餐券/]);
   const search = page.getByRole('searchbox');
-  // As a keyboard writes that listens.
+  // As voice input writes it, with a full stop.
   await search.fill('手套。');
   await search.press('Enter');
   await expect(page.getByText('暂无相关数据')).toBeInViewport();

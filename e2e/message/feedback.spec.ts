@@ -140,7 +140,7 @@ test('a matter is solved without a rating too, and then asks nothing more', asyn
 
 test('an answer joins the conversation that is open, and the history below it', async ({ page, platform }) => {
   platform.state.feedbacks[0]?.entries.pop();
-  // As low as a long conversation is high.
+  // In so low a window even this conversation has to be scrolled.
   await page.setViewportSize({ width: 390, height: 320 });
   await openConversation(page, '卸货磅单');
   await expect(page.getByRole('article')).toHaveCount(1);

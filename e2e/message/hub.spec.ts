@@ -151,7 +151,7 @@ test('what was pushed while the hub was away is caught up with, on the screen an
   await expect(row(page, '司机认证')).toContainText('已认证');
 
   driverOf(platform, phone).wallet.balanceFen = 205;
-  // The client waits longer for a hub that keeps leaving.
+  // A connection that has lasted half a minute counts as steady. After a shorter one the client would wait longer.
   await page.clock.fastForward(30_000);
   hub.dismiss(phone);
   await expect(page.getByText('2.05')).toBeVisible();
@@ -235,7 +235,7 @@ test.describe('on an iPhone', () => {
 
   test('an exception is spoken once the page has been touched', async ({ page, start, platform }) => {
     await start();
-    // Its browser says nothing before a touch has made it speak.
+    // A browser does not speak until a touch has made it speak once.
     await page.evaluate(`{
       const { speak } = speechSynthesis;
       let isAllowed = false;

@@ -8,7 +8,7 @@ import { button, dialog, heading, loginScreen, lookAway, mineTab, press } from '
 const rows = (page: Page) => page.getByTestId('mineRows').getByRole('button');
 const card = (page: Page) => page.getByTestId('walletCard');
 
-/** What the client hands to another app becomes the page's title. */
+/** Shows as the page's title which address the client hands to another app. */
 const showOpenedAsTitle = (page: Page) =>
   page.evaluate(() => {
     window.open = (address) => {
@@ -112,7 +112,7 @@ test('the order switch holds over a restart, and follows the platform when it re
   await open('/', { as: drivers.teamMember });
   await mineTab(page).click();
   await expect(page.getByText('刘德海')).toBeVisible();
-  // A thumb that slips from the portrait stops no orders.
+  // A tap just below the portrait must not switch his orders off.
   await button(page, '头像').click({ position: { x: 28, y: 62 }, force: true });
   const orders = page.getByRole('switch', { name: '接单中' });
   await orders.click();

@@ -131,7 +131,7 @@ test('a payment whose push never comes is found in the ledger', async ({ page, p
   const answer = page.waitForResponse(/DriverConsume/);
   await pay(page, '100');
   await answer;
-  // The ledger may round the other way.
+  // The ledger may round the sum otherwise, and differ by a fen.
   found(oilCardOf(platform).payments[0]).amount = 96.99;
   await expect(button(page, '立即支付')).toBeDisabled();
   await page.clock.fastForward(15_000);
@@ -166,14 +166,14 @@ test('a refused payment stays in doubt as long as the ledger cannot be read', as
   await page.clock.runFor(15_000);
   await expect(dialog(page)).toContainText('支付结果尚未确认');
   await press(page, '关闭');
-  // Nor does another page free it.
+  // The payment is still in doubt when the page opens again.
   await goBack(page);
   await navigate(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await page.clock.runFor(15_000);
   await expect(button(page, '立即支付')).toBeDisabled();
   payUnheard(platform, 100);
   mend();
-  // In steps that leave the requests their time.
+  // In small steps, so that no request times out.
   const receipt = heading(page, '交易详情');
   await expect.poll(() => page.clock.runFor(3000).then(() => receipt.count())).toBe(1);
   await expect(shown(page, '-97.00元')).toBeVisible();

@@ -41,7 +41,7 @@ test('what nobody has caught is reported once the driver has agreed, without tok
   await press(page, '同意');
   await expect.poll(() => reports).toEqual([expect.stringContaining('Thrown: *** *** /GetFile"')]);
 
-  // As Safari names a place in code that has come late.
+  // In this form Safari names a place in code that was loaded after the start.
   const stack = "'open@' + codeAddress + ':1:62'";
   await page.evaluate(`void Promise.reject(Object.assign(Error('Rejected: ${secrets}'), { stack: ${stack} }))`);
   await expect.poll(() => reports).toHaveLength(2);

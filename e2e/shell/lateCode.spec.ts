@@ -11,7 +11,7 @@ const webPage = (route: Route) => route.fulfill({ contentType: 'text/html', body
 const openScreen = (page: Page) => press(page, '忘记密码');
 const expectScreen = (page: Page) => expect(input(page, '请输入验证码')).toBeVisible();
 
-/** From now on the site's page starts another script, and stands in for the file that has gone. */
+/** Imitates a new release: the site's page names another script, and is also the answer for the file that is gone. */
 async function releaseAnew(page: Page, gone: string) {
   const body = '<script src="/_expo/static/js/web/index-0123456789abcdef.js" defer></script>';
   for (const address of ['/', gone])

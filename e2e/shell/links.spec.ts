@@ -25,7 +25,7 @@ for (const [who, visit, link, ends] of cases) {
     platform.state.settings.driver.IsOpenAdvertise = 'True';
     await open(link, visit);
     await expect(pages[ends](page)).toBeVisible();
-    // The link is used up.
+    // The link has opened its page, and does not open it again.
     platform.state.settings.driver.IsOpenAdvertise = 'False';
     await page.reload();
     await expect(pages.home(page)).toBeVisible();
@@ -75,7 +75,8 @@ test('the back button works again before the next touch', async ({ page, open })
   const before = await steps();
   await page.goBack();
   await expect(heading(page, '设置')).toBeHidden();
-  // After a new one the browser's own button, which no test can press, would pass over them all.
+  // The client must not add an entry to the history here. Otherwise the browser's own back button, which no test can
+  // press, would skip all entries of the client.
   expect(await steps()).toEqual(before);
 });
 

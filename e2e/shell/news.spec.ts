@@ -57,7 +57,7 @@ const approveCard = (state: PlatformState) => {
 const carry = (own: object) => (state: PlatformState) =>
   state.waybills.unshift(waybill(90, teamMember, corn, { ...own, receivingName: '昌乐粮库' }));
 
-/** The consignee does it for the driver, which makes a bill. */
+/** The consignee signs for the goods in the driver's place, which creates a bill. */
 const sign = (state: PlatformState) => {
   const signed = waybill(90, certified, corn, { ...delivered, unitPrice: 10, receivingName: '昌乐粮库' });
   state.waybills.unshift(signed);
@@ -67,10 +67,10 @@ const sign = (state: PlatformState) => {
 
 const signAndTell = (state: PlatformState) => tellOfWaybill(state, sign(state), '已签收', '已由收货方签收。');
 
-/** Where the driver looks, what others do meanwhile, and what it brings there. */
+/** Which page the driver sees, what others do meanwhile, and what the page then shows. */
 type News = [at: string[], deed: (state: PlatformState) => unknown, shows: string, as?: string];
 
-/** The platform pushes something about these. */
+/** Of these deeds the platform tells the client by a push. */
 const told: News[] = [
   [['接单', '历史'], win, '已派单'],
   [['接单', '抢单公示'], win, '已派单'],
@@ -116,7 +116,7 @@ for (const news of [...told, ...untold]) {
 
     deed(state);
     if (!isTold) {
-      // The first pages of some lists are remembered for so long.
+      // The client keeps the first pages of some lists for ten seconds.
       await page.clock.fastForward(10_000);
       await mineTab(page).click();
       await tab(page, at[0] ?? '').click();

@@ -109,7 +109,7 @@ test.describe('the second half of a double tap', () => {
       await button(page, '退出登录').click();
       const confirmation = await middleOf(page, '确定');
       await button(page, '取消').click();
-      // The button is brought under the place of the answer, whatever rows the page has.
+      // Moves the button to where the dialog had its answer, whatever rows the page has.
       const { y } = await middleOf(page, '退出登录');
       await button(page, '退出登录').evaluate((own, by) => own.style.setProperty('top', `${by}px`), confirmation.y - y);
 

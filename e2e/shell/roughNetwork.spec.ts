@@ -17,8 +17,11 @@ test.beforeEach(({ page }) => {
   return page.clock.install();
 });
 
-/** Skips the client's pauses until the condition holds; never while a request would run out of time by that. */
-async function inTime(page: Page, holds: () => boolean | Promise<boolean>) {
+/**
+ * Skips the client's pauses until the condition holds. It waits while a request is under way, which would time out by a
+ * jump of the clock.
+ */
+async function skipPausesUntil(page: Page, holds: () => boolean | Promise<boolean>) {
   const step = async () => {
     if (await holds()) return true;
     if (underWay.size === 0) await page.clock.fastForward(10_000);
@@ -39,20 +42,20 @@ test('a start during an outage is caught up with, without a message for each try
   await open('/', { as: drivers.onTheRoad });
   await mineTab(page).click();
   const tries = () => state.requestsTo('GetUserInfo').length;
-  await inTime(page, () => tries() > 0 && underWay.size === 0);
+  await skipPausesUntil(page, () => tries() > 0 && underWay.size === 0);
   // He has read that the start has failed.
   await page.clock.fastForward(1000);
   await page.getByText(drivers.onTheRoad).click();
   const enough = tries() + 3;
-  await inTime(page, () => tries() >= enough && underWay.size === 0);
+  await skipPausesUntil(page, () => tries() >= enough && underWay.size === 0);
   expect(await toast.count()).toBe(0);
 
   endOutage();
   const paths = new Set(state.requestsTo('/api/services/').map(({ path }) => path));
-  // The texts of a run are those of its start.
+  // The client loads its texts only at its start.
   paths.delete('/api/services/Auth/ls/get');
   const lacking = () => [...paths].filter((path) => !state.requestsTo(path).some(({ status }) => status === 200));
-  await inTime(page, () => lacking().length === 0);
+  await skipPausesUntil(page, () => lacking().length === 0);
   await hub.connected(drivers.onTheRoad);
   await expect(row(page, /挂车认证/)).toContainText('已认证');
   await expect(page.getByRole('tab', { name: '商城' })).toBeVisible();
@@ -71,8 +74,8 @@ test('what needs only the token does not wait for the user record, which a press
   for (const path of ['GetProcessSetting', 'GetNoReadNumber', 'GetView']) {
     await expect.poll(() => state.requestsTo(path).length, { message: path }).toBe(1);
   }
-  // By then the client asks only now and then.
-  await inTime(page, () => state.requestsTo('GetUserInfo').length >= 6);
+  // After so many tries the client makes long pauses.
+  await skipPausesUntil(page, () => state.requestsTo('GetUserInfo').length >= 6);
   endOutage();
   await mineTab(page).click();
   await expect(row(page, /司机认证/)).toContainText('已认证');
@@ -135,11 +138,11 @@ test('the hub comes back after the platform has closed it, and notices a token t
   await open('/', { as: phone });
   await hub.connected(phone);
   hub.dismiss(phone);
-  await inTime(page, () => hub.isConnected(phone));
+  await skipPausesUntil(page, () => hub.isConnected(phone));
 
   state.closeSessionsOf(phone);
   hub.dismiss(phone);
-  await inTime(page, () => loginScreen(page).isVisible());
+  await skipPausesUntil(page, () => loginScreen(page).isVisible());
   expect(await storedToken(page)).toBeNull();
 });
 

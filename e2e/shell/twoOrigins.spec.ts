@@ -18,7 +18,7 @@ const test = base.extend<{ site: string }>({
   },
 });
 
-/** Whose page a contract is signed on is not the operator's to change: it does not say where it is. */
+/** An operator can't change the page on which a contract is signed: it may not tell the client its address. */
 const silencePages = (page: Page) =>
   page.route('**/Html/**', async (route) => {
     const response = await route.fetch();
@@ -92,12 +92,12 @@ test('a return asks for each thing once and for no leave, and a short look away 
   };
   await askedBy(() => open('/', { as: phone, site }));
   await platform.hub.connected(phone);
-  // At first the client does not know which answers the browser would keep, and has it ask anew for each.
+  // At first the client does not know which answers the browser would keep, and has it load each of them anew.
   for (const _ of ['first', 'second']) await askedBy(() => lookAway(page));
   const questions = await askedBy(() => lookAway(page));
   expect(questions.join('\n')).toContain('GetListOfDriver');
   expect(questions.filter((one, index) => questions.indexOf(one) < index)).toEqual([]);
-  // The hub's own library always passes over the cache. A runner's route would have the browser do so, too.
+  // The hub's library never uses the cache. With Playwright's `route` the browser would not use it either.
   const leaves = questions.filter((one) => one.startsWith('OPTIONS') && !one.includes('/negotiate'));
   expect(leaves).toEqual([]);
   expect(await askedBy(() => lookAway(page, { isBrief: true }))).toEqual([]);

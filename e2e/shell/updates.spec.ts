@@ -70,7 +70,7 @@ test('a pushed version can be put off for the run, until the driver asks himself
   await check.click();
   await expect(toast).toContainText('暂未获取到版本信息');
   await expect(notice(page)).toBeHidden();
-  // Later than the row's own guard lasts.
+  // So long a press ends after the time in which the row ignores a second one.
   await check.click({ delay: 1600 });
   await expect(notice(page)).toBeVisible();
 });

@@ -73,7 +73,7 @@ test('the first opening of each scene', async ({ browser, platform }) => {
   const most = await mostBytes(first.page, driversSite.folder);
   const keys = await sceneKeys(first.page);
   test.setTimeout(keys.length * 10_000);
-  // What has come for one scene makes the next look lighter than it is. Only those that can't be too heavy share a page.
+  // Code that one scene has loaded makes the next one look lighter. Only scenes that can't be too heavy share a page.
   const shared = new Map([[drivers.certified as string, first]]);
   for (const key of keys) {
     await test.step(key, async () => {

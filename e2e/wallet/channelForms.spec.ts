@@ -101,7 +101,7 @@ test("the virtual wallet's form can't be left before a card is sent, but what li
   await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部' });
   const hiddenPart = () => field(page, '银行名称').evaluate((box) => box.scrollHeight - box.clientHeight);
   expect(await hiddenPart()).toBe(0);
-  // As in Safari before 26.2.
+  // Safari before 26.2 does not know `field-sizing: content`.
   await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
   await fill(page, { 银行名称: '中国农业银行股份有限公司济南历城支行营业部，即原济南市历城区支行洪家楼分理处' });
   await expect.poll(hiddenPart).toBe(0);
@@ -160,7 +160,7 @@ test("a card's details warn of the balance, and lead to its exchange", async ({ 
   await expect(page.getByText('钱包还有余额')).toBeVisible();
   await press(page, '确定');
   await field(page, '卡号').selectText();
-  // As it is copied from a bank's message.
+  // A number that is copied from a bank's message has blanks in it.
   await page.keyboard.insertText(NEW_CARD.replace(/\d{4}/g, '$& '));
   const bankName = '中国农业银行';
   await fill(page, { 银行名称: bankName });

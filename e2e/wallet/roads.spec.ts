@@ -1,4 +1,4 @@
-/** One driver's whole life at each channel: every road is taken to its end, which is what the platform then holds. */
+/** Takes a driver through all steps of a wallet, at each payment channel, and checks what the platform then holds. */
 
 import type { Page } from '@playwright/test';
 import type { EWalletChannel } from '@/model/api';
@@ -34,7 +34,7 @@ interface Roads {
   /** From a driver without a wallet to one with a card. */
   open: Road;
   add: Road;
-  /** Without it a card is unbound, and the next added. */
+  /** The form that changes a card. Without one, the driver unbinds the card and adds another. */
   edit?: SceneKey;
   withdraw?: 'password' | 'page';
   hasPasswordRow?: boolean;
@@ -102,7 +102,7 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
       await press(page, '确定');
     }
     if (channel === '宝付') await confirmOnPage(page);
-    // This bank knows no change: its form opens the wallet anew, and goes back to the list.
+    // This bank can't change a card. Its form opens the wallet again, and leads back to the list.
     if (channel === '浦发') {
       await pass(page, platform, 'OpenWalletPF', THIRD);
       await expect(page.getByText('6228*********0034')).toBeVisible();
@@ -173,7 +173,7 @@ test("the next driver on the phone sees nothing of the last one's wallet", async
   await expect(walletCard).toContainText('中国工商银行');
 
   await logOut(page);
-  // Nothing that the platform says can then put right what was left behind.
+  // The platform answers nothing about wallets, so it can't correct what the last driver may have left behind.
   platform.state.switches.add({ path: 'PayCenter', answer: 'nothing' });
   await logIn(page, drivers.teamMember);
   await mineTab(page).click();
@@ -209,7 +209,7 @@ async function pass(page: Page, platform: Platform, scene: Road[number], cardNum
   await send.click();
 }
 
-/** Whichever rows the form has. The platform refuses what lacks a value that its channel needs. */
+/** Fills in all rows that the form has. The platform refuses a form without a value that its channel needs. */
 async function fillIn(page: Page, cardNumber: string, code: string) {
   const typed: [label: RegExp, text: string][] = [
     [/卡号$/, cardNumber],

@@ -44,7 +44,7 @@ test('the amount and the card that the sheet shows are sent, and back does not l
 }) => {
   const wallet = await start();
   const bodies = bodiesOf(page, 'Withdraw');
-  // What stands beside the amount leads into it, also with a bounce of the finger, and leaves half a number as it is.
+  // A tap beside the amount, also a double one, puts the cursor into its field, and leaves half a number as it is.
   const sign = page.getByText('¥', { exact: true });
   await sign.dblclick();
   await page.keyboard.type('1.');
@@ -149,7 +149,7 @@ test('while a withdrawal is on its way its page stays, and no tap or new page se
   await page.keyboard.press('Escape');
   await expectOnTop(page, 'BalanceCash');
 
-  // As a notice may do.
+  // A notice may lead to the main screen in this way.
   await navigate(page, 'popTo', 'MainScreen');
   page.once('dialog', (question) => question.dismiss());
   await Promise.all([page.waitForEvent('dialog'), page.evaluate(() => location.reload())]);

@@ -12,7 +12,7 @@ declare const watched: { tracks: MediaStreamTrack[]; letStart(): void };
 interface Device {
   /** The name of the error with which the camera does not start. */
   error?: string;
-  /** It starts only at `watched.letStart()`. */
+  /** The camera starts only when the test calls `watched.letStart()`. */
   isSlow?: boolean;
   /** A phone's browser can open the system's camera; a computer's offers its files instead. */
   isPhone?: boolean;
@@ -43,7 +43,7 @@ async function openCamera(page: Page) {
   await button(page, '拍照').click();
 }
 
-// A position that is refused says so, at some time or other.
+// Without the permission for positions, a message about that would appear at some time.
 test.use({ permissions: [...phone.permissions, 'camera'] });
 
 test.beforeEach(({ open }) => open('/dev/widgets/photos', { as: drivers.certified }));

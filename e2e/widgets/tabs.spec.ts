@@ -55,7 +55,7 @@ test('the selected tab is shown in a window of another size, and when it was cho
 });
 
 test('the first tab is shown in Safari, too', async ({ page }) => {
-  // It may pass over a call that leads back to the start.
+  // Safari may ignore a call that scrolls back to the first tab.
   await page.evaluate(() => {
     const { scroll } = Element.prototype;
     Element.prototype.scroll = function (options) {

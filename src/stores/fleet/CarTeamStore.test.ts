@@ -20,6 +20,6 @@ test('no answer counts as no application for whoever waits, and changes nothing 
 
   CarTeamStore.setStatus({ isApplyCarTeam: true });
   session.end();
-  // As a member's, the bills of the next driver would stay hidden, were he a leader.
+  // If the client still took the next driver for a member, he would not see his bills, even as a leader.
   expect([CarTeamStore.carTeamAuditState, CarTeamStore.isApplyCarTeam]).toEqual(['none', false]);
 });

@@ -6,7 +6,10 @@ let atGate = 0;
 
 /** The one way in for goods that a link or a scanned code names. */
 export const ScanResultHandler = {
-  /** Opens the goods, unless the driver sees them already. An older page of theirs closes: it hears the same events. */
+  /**
+   * Opens the goods, unless the driver sees them already. An older page of the same goods closes: both would answer the
+   * same events.
+   */
   async queryIsOverdue(billCode: string) {
     atGate++;
     const isBlocked = await dealUnLogin();

@@ -36,7 +36,7 @@ function draw(props: SceneProps<'GrabOrderSurePage'>) {
 }
 
 test.each([
-  // Its success is told as an earlier one's, and that of a bid could be taken for the next.
+  // The success of a grab is told as that of an earlier one. The success of a bid could pass for the next driver's.
   ['grab', false, 'none'],
   ['bid', true, 'biddingPrice'],
 ] as const)("a leader's %s for one driver locks the page for the next: %s", (_, isLocked, scrambleClass) => {
@@ -67,7 +67,7 @@ test('a driver who is refused can correct the page at once, although his grab is
 test.each([
   ['WeChat opens, as he has pressed, when the goods have been looked at', true, 1],
   ['WeChat does not open for a driver whom a push has led on from the goods', false, 0],
-])('%s', async (_, isSeen, times) => {
+])('%s', async (_, isVisible, times) => {
   jest.useFakeTimers();
   const item = { id: `paid ${times}`, scrambleClass: 'none', orderPaymentIsOpen: true } as const;
   jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockResolvedValue(item);
@@ -76,7 +76,7 @@ test.each([
   act(() => choosePayment({ optionsId: '1', optionsPrice: 5 }));
   await act(async () => {
     void runnerOf(item.id).run(request);
-    place.isVisible = isSeen;
+    place.isVisible = isVisible;
     await jest.advanceTimersByTimeAsync(100);
   });
   expect(open).toHaveBeenCalledTimes(times);

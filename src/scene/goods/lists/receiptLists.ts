@@ -3,7 +3,7 @@ import { settings } from '@/shell/settings/settings';
 
 export type ReceiptListKey = 'EntrustPage' | 'FindGoodsPage' | 'FindGoodsHistoryPage';
 
-/** For the second look, whose own head searches and filters. It holds the list, so that filters outlast a page. */
+/** For the second look, which searches in its own head. It holds the list, so that the filters outlast a page. */
 export interface SearchedElsewhere<List> {
   list?: List;
 }

@@ -11,7 +11,7 @@ import { BoardPage, publicTypes } from './board';
 
 /** The board on which the platform publishes who has won which order. */
 export default class ScramPublic extends BasePage<SceneProps<'ScramPublic'>> {
-  /** If the launch advert has led here, the running waybill could not open at the start. It opens now. */
+  /** If the launch advert has led here, the running waybill could not open at the start. It opens when this page closes. */
   override clearData() {
     if (this.props.isGotoTask) EntrustStore.findOnRoadTask(true);
   }
