@@ -27,6 +27,8 @@ test.each<[kind: 'goods' | 'an offer', sameFor: Change, notFor: Change]>([
   ['an offer', { lossRate: '0.00', comment: null }, { deliveryTime: '2027-01-02 08:00:00' }],
   ['an offer', { deliveryTime: '0001-01-01 00:00:00' }, { payWay_Text: '收货方付', comment: '卸货费自理' }],
   ['goods', { emissionTypeNameStr: '国六' }, { cargoDamageVerifyType_Text: '按比例', lossRate: 3, lossUnit_Text: '‰' }],
+  ['goods', { moreCompensation: '0.00' }, { moreCompensationMultiple: 2 }],
+  ['goods', { riseWeight: 0 }, { riseWeight: '0.5', riseWeightUnit_Text: '吨' }],
   ['goods', { qty: 1, planQty: 1, orderPayOptions: [{ optionsPrice: 20 }] }, { price: '40' }],
   ['goods', { scrambleLowestPrice: '0.00', driverScrambleStatus: 'bidders' }, { scrambleLowestPrice: '140' }],
   ['goods', { scrambleHighestQty: '20', carTypeName: '平板车' }, { goodsName: '焦炭' }],

@@ -43,6 +43,8 @@ function termsOf(plan: ScrambleOrder, isPublished: boolean) {
     [!isNotSet(plan.deliveryTime) && plan.deliveryTime, plan.payWay_Text, getComment(plan.comment)],
     [plan.cargoDamageType_Text, plan.cargoDamageVerifyType_Text, plan.lossUnit_Text],
     [Number(plan.lossRate) || 0, Number(plan.goodsPrice) || 0],
+    [plan.riseWeightVerifyType_Text, Number(plan.riseWeight) || 0, plan.riseWeightUnit_Text],
+    [plan.moreVerifyType_Text, Number(plan.moreCompensation) || 0, Number(plan.moreCompensationMultiple) || 0],
     !isPublished && [Number(planQty) || 0, Number(plan.qty) || 0, unit],
   ];
   // For the platform a missing field, null and an empty text mean the same.
