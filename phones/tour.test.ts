@@ -15,8 +15,8 @@ import { takeRedrawn } from './redraws';
 import { NOBODY, type Stop, tour } from './tour';
 
 /**
- * So many components may be drawn again while a scene opens; most have fifty, and lists 270. Where one answer draws the
- * whole page again, the part that shows it wants an `observer` of its own. On a busy machine a list draws its rows twice.
+ * How many components a scene may draw again while it opens. Most draw fifty, and lists 270. Where one answer draws the
+ * whole page again, the part that shows it needs an `observer` of its own. On a busy machine a list draws its rows twice.
  */
 const MOST_REDRAWN = 400;
 

@@ -71,7 +71,7 @@ test('a driver whose papers are yet to come is not told that he has no bills', a
 
 test('a ship owner whose vessel is yet to come is not told that he has no bills', async ({ page, platform, open }) => {
   platform.state.bills.push(bill(91, drivers.shipOwner, [owedWaybill('YD91', 50)], today));
-  // So he may go on as a driver, and is known to have no papers as one.
+  // A ship owner whose papers were sent back may certify as a driver instead. This one has no driver's papers either.
   reviews.shipOwner(platform.state, driverOf(platform, drivers.shipOwner), 'auditRepulse');
   platform.state.switches.add({ path: 'GetCurrShips', answer: 500 });
   await open('/', { as: drivers.shipOwner });

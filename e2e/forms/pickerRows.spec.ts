@@ -34,7 +34,7 @@ test('of two options that begin alike, the chosen one is reported, whole and by 
   await row.expectReport([name, 3]);
   await expect(row.field).toHaveText(name);
 
-  // It opens on that option again, not on its twin; a cancel reports nothing.
+  // The wheel opens on the chosen option again, not on the one with the same name. A cancel reports nothing.
   await row.open();
   await wheel(page, '请选择').press('ArrowUp');
   await expectWheels(page, ['山东鲁运现代智慧物流集团有限公司济...']);

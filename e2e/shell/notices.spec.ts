@@ -212,7 +212,7 @@ test.describe('a contract to sign again', () => {
     await button(page, '是').click();
     await askToSign(platform, 'YD88000003');
     await askToSign(platform, 'YD88000004', drivers.onTheRoad);
-    // So long a press ends after the time in which the button ignores a second one.
+    // The button ignores a second press for a while. This one is held down until that time is over.
     await button(page, '是').click({ delay: 1600 });
     await expect(toast).toContainText('合同签署成功');
     await expect(notice(page)).toBeVisible();

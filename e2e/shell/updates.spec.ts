@@ -70,7 +70,7 @@ test('a pushed version can be put off for the run, until the driver asks himself
   await check.click();
   await expect(toast).toContainText('暂未获取到版本信息');
   await expect(notice(page)).toBeHidden();
-  // So long a press ends after the time in which the row ignores a second one.
+  // The row ignores a second press for a while. This one is held down until that time is over.
   await check.click({ delay: 1600 });
   await expect(notice(page)).toBeVisible();
 });

@@ -99,7 +99,7 @@ const districtCodes = {
 const districtCodeOf = (address = '') =>
   Object.entries(districtCodes).find(([district]) => address.includes(district))?.[1] ?? '370102';
 
-/** Both ends of the way as the national platform is told of them. */
+/** Where the goods are loaded and unloaded, as the national platform is told. */
 const reportedPlaces = (goods: GoodsRecord): Partial<ConsignmentDetail> => ({
   uploadDeliveryDistrictCode: districtCodeOf(goods.deliveryAddress),
   uploadFullDeliveryAddress: goods.deliveryAddress,

@@ -22,7 +22,7 @@ async function startKit() {
   configure({ reachabilityShouldRun: () => false });
   return Bugsnag.start({
     ...kitSettings,
-    // Its own map leads from a script's report to the source.
+    // By this label the reporter finds the source map of this very script.
     codeBundleId: updater.scriptLabel || undefined,
     onError: prepareReport,
   });

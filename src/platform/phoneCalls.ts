@@ -2,9 +2,9 @@ export type CallState = 'Dialing' | 'Incoming' | 'Offhook' | 'Connected' | 'Disc
 
 export interface LoggedCall {
   number: string;
-  /** Its start, in ms since the epoch. */
+  /** When the call began, in ms since the epoch. */
   date: number;
-  /** In seconds. */
+  /** How long the call took, in seconds. */
   duration: number;
 }
 

@@ -16,7 +16,7 @@ test('a pale shade keeps its hue', () => {
 test.each([
   ['#FFA632', ['#ffffff', '#222222'], '#222222'],
   ['#005DFC', ['#ffffff', '#222222'], '#ffffff'],
-  // Neither can be read well on this one.
+  // On this grey neither ink can be read well.
   ['#808080', ['#ffffff', '#222222'], '#222222'],
 ] as const)('a label on %s is, of %s, %s', (ground, inks, ink) => {
   expect(inkOn(ground, inks)).toBe(ink);

@@ -2,9 +2,9 @@ import { BugsnagHelper } from './BugsnagHelper';
 import { Toast } from './Toast';
 
 type Why =
-  /** It has not been done: somebody has said no, or it was never sent. */
+  /** The request was not carried out: somebody has said no, or it was never sent. */
   | 'refused'
-  /** It has not been done, as a later look at the platform shows. */
+  /** The request was not carried out, as a later look at the platform shows. */
   | 'undone'
   /** Refused for what the driver has entered; the `faults` say what is wrong. */
   | 'invalid'

@@ -127,5 +127,5 @@ const FOOT_ROWS = new Set<RowKind>(['buttonGroup', 'plateNumber', 'bottomView'])
 /** A field has a label, a value and a line for its error. */
 export const isFieldRow = ({ rowType }: FormRowConfig) => FIELD_ROWS.has(rowType);
 
-/** These stand below the other rows and do not scroll. */
+/** Rows of these types stand below the others, and do not scroll. */
 export const isFootRow = ({ rowType }: FormRowConfig) => FOOT_ROWS.has(rowType);

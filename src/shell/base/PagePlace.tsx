@@ -5,7 +5,7 @@ import type { SceneKey } from './scenes';
 
 /** Where a page or a widget stands. */
 export interface PagePlace {
-  /** Its scene is on top, and each tab around it is the selected one. Whoever observes it hears of a change. */
+  /** The page's scene is on top, and each tab around the page is the selected one. Whoever observes it hears of a change. */
   readonly isVisible: boolean;
   /**
    * Closes its scene, if that is still open. With `downTo`, the scenes between that lower one and its own close, too.

@@ -33,7 +33,7 @@ export class Upload {
     void this.send();
   }
 
-  /** It can be sent as it is. A photo that does not even become small is of a kind that the browser can't read. */
+  /** The file can be sent as it is. A photo that can't even be made smaller is of a kind that the browser can't read. */
   get isSmall() {
     return !this.options.limits;
   }

@@ -6,7 +6,7 @@ import type { DialogBodyProps, DialogConfig } from './dialogConfig';
 /** The options of those page modals that are no dialogs. */
 interface PanelData {
   CameraAndAlbum: { onSubmit?: (image: CroppedImage) => void };
-  /** Its caller shows the upload, and can send it again. */
+  /** Whoever opens this panel shows the upload, and can send it again. */
   Attachment: { upload: (options: UploadFileOptions) => void };
   /** The address of the picture. */
   EnlargeImg: { modalData: string };

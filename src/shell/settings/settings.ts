@@ -24,7 +24,7 @@ const answers = {
     isOpenDirverStatement: ['DirverStatement', isOn, false],
     /** Words in the names of the owners who must make that statement. */
     keyArray: ['DirverStatementKey', words, []],
-    /** Both in tonnes. */
+    /** The heaviest load of a truck and of a vessel, in tonnes. */
     carMaximumTonnage: ['CarLoadUpper', text, ''],
     vesselMaximumTonnage: ['ShipLoadUpper', text, ''],
 

@@ -62,7 +62,7 @@ test.each([
   ['goingLoad', true],
   ['loadable', true],
   ['arrived', true],
-  // His papers may not come at all.
+  // The driver's certification may not load at all.
   ['goingLoad', false],
 ] as const)(
   'a newer waybill in "%s" neither ends the recording of the one on the road nor hides it from a start (papers: %s)',

@@ -14,7 +14,7 @@ export interface Frame {
   /** Width by height. */
   shape: number;
   hint: TextKey;
-  /** They tell which side is meant, and which way is up. */
+  /** Drawn into the frame, to show which side of the paper is meant and which way is up. */
   landmarks?: readonly Landmark[];
 }
 

@@ -14,7 +14,7 @@ interface LastGrab {
   state?: keyof typeof pauses;
 }
 
-/** It is stored, so that a restart does not end the pause. */
+/** Stores the driver's last grab, so that its order stays locked over a restart. */
 export const noteGrab = (scrambleId: string, state: keyof typeof pauses) =>
   StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime(), state });
 

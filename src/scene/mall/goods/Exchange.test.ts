@@ -24,7 +24,7 @@ test('an order that a fault of ours has kept from the driver is looked up, and n
   show.mockReset();
   await press();
   expect(counts()).toEqual([1, 1]);
-  // He has been shown that one, so the next press is for another.
+  // The driver has read that this order was placed, so his next press places another.
   await press();
   expect(counts()).toEqual([2, 2]);
 });

@@ -18,7 +18,7 @@ interface CardFormViewProps {
   form: CardForm;
   /** Each function makes one row from the form's current values. */
   rows: readonly (() => FormRowConfig)[];
-  /** Its press has an effect only if all rows are valid. */
+  /** A press on the button has an effect only if all rows are valid. */
   button: Pick<ActionButtonProps, 'text' | 'request' | 'runner' | 'onClick'>;
   /** Who provides the payment service. */
   note?: string;

@@ -23,11 +23,11 @@ export interface NodePhoto {
   upload?: Upload;
   /** Where it lies on the phone, if it was uploaded since the client started. */
   localUri?: string;
-  /** Its name in `unsentPhotos`, until it has an id. */
+  /** The photo's name in `unsentPhotos`, until it has an id. */
   copy?: string;
   /** Withdraws it from the tax platform. */
   withdraw?: () => Promise<void>;
-  /** It comes from the platform's record or its weighbridge, not from the driver. */
+  /** The photo comes from the platform's record or its weighbridge, not from the driver. */
   isHandedIn?: boolean;
 }
 
@@ -43,7 +43,7 @@ export interface NodePhotosOptions {
 export interface PhotoData {
   /** File ids of the photos that the driver has added. */
   images: readonly string[];
-  /** Those without an id, by their names in `unsentPhotos`. */
+  /** The photos that have no id yet, by their names in `unsentPhotos`. */
   unsent: readonly string[];
   deleteImgList: readonly string[];
 }

@@ -155,7 +155,7 @@ test.each([
 
 test.each([
   ['is recorded', async () => 'track', 1],
-  // He may correct what he has entered, and a tax platform would keep what it heard first.
+  // The driver may still correct what he has entered, and a tax platform would keep what it heard first.
   ['gets no answer', noAnswer, 0],
   ['is refused', () => Promise.reject(new Failure('refused')), 0],
 ])('whether a tax platform hears of a post that %s', async (_, answer, recorded) => {

@@ -393,7 +393,7 @@ test('a new vehicle that his other phone has handed in is known once it is refus
   form.onChangeText('vin', 'typed', 0);
   for (const [refusal, auditState, isKnown] of [
     [refusalOf('Vin'), 'auditing', false],
-    // He has had it for long, and may have mistyped the plate of another one.
+    // An approved vehicle has been his for long: he may have mistyped the plate of another one.
     [refusalOf(), 'audited', false],
     [refusalOf(), 'auditing', true],
   ] as const) {
