@@ -3,6 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import { consent } from '@/platform/consent';
 import { locators, type Refused, type Wish } from '@/platform/position';
 import { Actions } from '@/shell/base/Actions';
+import { session } from '@/shell/base/session';
 import { showPushModal } from '@/shell/modals/pushAlerts';
 import { MapManager } from './MapManager';
 import { type Place, unknownPlace } from './place';
@@ -44,8 +45,8 @@ const MOVED_AFTER = 10 * 60_000;
 const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE));
 
 /**
- * The driver's position. Every request answers exactly once and never fails: without a position, and before he has
- * agreed to the privacy notice, the answer is `unknownPlace`.
+ * The driver's position. Every request answers exactly once: without a position, and before he has agreed to the privacy
+ * notice, with `unknownPlace`.
  */
 class Positions {
   private known: Place | undefined;
@@ -56,10 +57,10 @@ class Positions {
   private firstSearch: Promise<Place> | undefined;
   private hasExplained = false;
 
-  /** A fresh position, for what is posted. */
+  /** A fresh position, for what is posted. If the driver logs out meanwhile, it fails as `dropped`, as a request does. */
   async notPrecisePositioning(tag: PositionTag = 'other') {
     if (!consent.isGranted) return unknownPlace;
-    const place = await this.seek({ isFresh: true, tag }, once);
+    const place = await session.during(this.seek({ isFresh: true, tag }, once));
     this.explainRoughness();
     return place ?? unknownPlace;
   }

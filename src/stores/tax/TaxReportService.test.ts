@@ -1,9 +1,10 @@
 import { Failure, Toast } from 'orvik-app-basic-module';
 import type { AgentConfig, ConsignmentDetail } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
+import { consent } from '@/platform/consent';
 import { taxKit } from '@/platform/taxKit';
 import { session } from '@/shell/base/session';
-import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { MapManager } from '@/stores/location/MapManager';
 import { getInvoices } from './invoices';
 import { TaxReportService } from './TaxReportService';
 import { isShowRealName } from './taxChannel';
@@ -24,7 +25,8 @@ const owner: AgentConfig = { ...access, taxUploadConfigArea: 'alct56', t_BlockRe
 const kit = jest.spyOn(taxKit, 'call');
 const ownerConfig = jest.spyOn(AuthApi.getAgentConfigService(), 'getAlctConfig');
 const failures = jest.spyOn(BillReview.getTaxBusinessServiceProxy(), 'sendAlctTaxMsg').mockResolvedValue(true);
-jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(here as never);
+const locate = jest.spyOn(MapManager, 'locate').mockResolvedValue(here as never);
+consent.grant();
 jest
   .spyOn(AuthApi.getAgentConfigService(), 'getTaxUploadInfo')
   .mockResolvedValue({ ...access, app_LoingKey: 'app-k', app_LoginSecret: 'app-s' });
@@ -114,7 +116,7 @@ test.each<[string, () => unknown, boolean, string | undefined]>([
 });
 
 test('a log-out while the position is taken keeps the photo back', async () => {
-  jest.mocked(ThreeRetry.notPrecisePositioning).mockImplementationOnce(async () => {
+  locate.mockImplementationOnce(async () => {
     await settled();
     session.end();
     return here as never;
@@ -127,7 +129,7 @@ test('what a token that runs out has cut off is reported after the login', async
     await settled();
     session.end();
   };
-  jest.mocked(ThreeRetry.notPrecisePositioning).mockImplementationOnce(() => endSession().then(() => here as never));
+  locate.mockImplementationOnce(() => endSession().then(() => here as never));
   expect(await photo('提货')).toBe(false);
   refuse('pickup');
   const answer = kit.getMockImplementation() as typeof taxKit.call;
@@ -141,7 +143,7 @@ test('what a token that runs out has cut off is reported after the login', async
   expect(await TaxReportService.replayPickup(waybill)).toBe(true);
   expect(reports()).toEqual(['uploadPickupImage', 'pickup', 'pickup']);
 
-  jest.mocked(ThreeRetry.notPrecisePositioning).mockImplementationOnce(() => endSession().then(() => here as never));
+  locate.mockImplementationOnce(() => endSession().then(() => here as never));
   await photo('回单');
   TaxReportService.forgetImage(waybill, 'a', '回单');
   expect(await TaxReportService.sign(waybill, here, 1)).toBe(false);

@@ -131,7 +131,7 @@ session.register({ leave: () => TaxReportService.forget() });
 
 async function reportPhoto(waybill: ConsignmentDetail, path: string, fileName: string, node: PhotoNode) {
   if (!(await register(waybill, node))) return true;
-  const place = await session.during(ThreeRetry.notPrecisePositioning('ALuploadImage'));
+  const place = await ThreeRetry.notPrecisePositioning('ALuploadImage');
   const { longitude = 0, latitude = 0, address } = place;
   const photo = { shipmentCode: codeOf(waybill), latitude, longitude, location: address, path, fileName };
   const message = nodeFailure(t('commons.dri_330' /* 图片 */));

@@ -13,7 +13,6 @@ import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import { finishOrFail, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
-import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore, isByVessel, isOtherDriver } from '@/stores/certification/certification';
@@ -104,7 +103,7 @@ export class PlanActions {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: async () => {
-        const position = session.during(ThreeRetry.notPrecisePositioning('accept'));
+        const position = ThreeRetry.notPrecisePositioning('accept');
         const [{ longitude, latitude }] = await Promise.all([position, this.plan.demandTerms(waybill)]);
         return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
       },

@@ -92,7 +92,7 @@ async function unlessCancelled<Answer>(grab: Grab, questions: Promise<Answer>) {
   return answer;
 }
 
-const locate = () => session.during(ThreeRetry.notPrecisePositioning('robOrder'));
+const locate = () => ThreeRetry.notPrecisePositioning('robOrder');
 
 /**
  * The phone's first position is often far off. If the platform says that the driver is too far away, the grab is sent

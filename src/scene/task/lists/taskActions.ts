@@ -5,7 +5,6 @@ import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
-import { session } from '@/shell/base/session';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { confirmInvoice, type Invoice } from '@/stores/tax/invoices';
@@ -33,7 +32,7 @@ export const TaskCardActions = {
       doubtKey: 'cancel',
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       async requestPromise() {
-        const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('cancel'));
+        const { longitude, latitude } = await ThreeRetry.notPrecisePositioning('cancel');
         const cancellation = { refusedCause: '', billId: waybill.id, longitude, latitude, channel: 'app' } as const;
         return BillReview.getBillReviewService().cancelConsignment(cancellation);
       },

@@ -2,8 +2,10 @@ import { Failure, Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
 import { BillReview } from '@/net/services';
+import { consent } from '@/platform/consent';
 import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
+import { MapManager } from '@/stores/location/MapManager';
 import { unknownPlace } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { recordedWaybill, recordTrajectoryOf } from '@/stores/location/trajectory';
@@ -236,8 +238,10 @@ test.each([
 });
 
 test('nothing is posted for a driver who logs out while he is being located', async () => {
-  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockImplementation(async () => {
-    await Promise.resolve().then(() => {});
+  jest.mocked(ThreeRetry.notPrecisePositioning).mockRestore();
+  consent.grant();
+  jest.spyOn(MapManager, 'locate').mockImplementation(async () => {
+    await Promise.resolve();
     session.end();
     return unknownPlace;
   });

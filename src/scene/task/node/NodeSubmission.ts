@@ -129,7 +129,7 @@ class NodeSubmission {
     if (this.lost && !(await this.isLostUndone())) return;
     const post = await session.during(Promise.resolve(entry.post()));
     if (!post) return;
-    const place = await session.during(ThreeRetry.notPrecisePositioning(post.tag));
+    const place = await ThreeRetry.notPrecisePositioning(post.tag);
     if (hasTurnedUp()) return;
     const attempt = { entry, post, place, mayDiffer: this.isInDoubt };
     const taken = await this.send(attempt);
