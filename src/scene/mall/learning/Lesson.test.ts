@@ -116,9 +116,14 @@ test('a course whose length its player does not know goes on after a pause, and 
   expect([seek.mock.calls, sent]).toEqual([[[0]], [300]]);
 });
 
-test('a course whose length its player does not know is reported to its end, and can be played again', async () => {
+test.each([
+  ['an iPhone', 0],
+  ['Android', -9.2e15],
+  ['a browser', Number.POSITIVE_INFINITY],
+])('a course whose length %s does not know (%s) is reported to its end, and can be played again', async (_, length) => {
   const { lesson, sent, seek } = lessonFrom(60);
-  lesson.onLoad(0);
+  lesson.onLoad(length);
+  lesson.onProgress(0.2);
   lesson.onProgress(300);
   lesson.onEnd();
   lesson.play();

@@ -32,7 +32,7 @@ export class Lesson {
     return this.videoTotal ? Math.min(1, Math.round((this.currentTime / this.videoTotal) * 100) / 100) : 0;
   }
 
-  /** False as long as the player does not know how long the course is. */
+  /** False as long as it is not known how long the course is. */
   private get isAtEnd() {
     return this.videoTotal > 0 && this.currentTime >= this.videoTotal - TOLERANCE;
   }
@@ -44,9 +44,10 @@ export class Lesson {
 
   @actionBound onLoad(length: number) {
     const position = this.currentTime || this.resumeAt;
-    this.videoTotal = length;
+    // If the length is not known, an iPhone gives 0, a browser Infinity, and Android a negative number.
+    this.videoTotal = length > 0 && Number.isFinite(length) ? length : 0;
     this.state = 'ready';
-    this.jumpingTo = Math.min(position, length || position);
+    this.jumpingTo = Math.min(position, this.videoTotal || position);
     this.player?.seek(position);
     this.stopTimer();
     // On a slow line reports must not pile up.
