@@ -268,7 +268,7 @@ const gates: [AuditState, mayGrabUnaudited: '0' | '1', button: string][] = [
 ];
 
 for (const [auditState, setting, shown] of gates) {
-  test(`papers that are ${auditState}, with the operator's leave at ${setting}, lead to "${shown}"`, async ({
+  test(`papers that are ${auditState}, with the operator's permission at ${setting}, lead to "${shown}"`, async ({
     page,
     open,
     platform,

@@ -73,7 +73,7 @@ test('a contract to sign again locks nobody out who has signed it', async ({ pag
   await expect(button(page, '是')).toBeHidden();
 });
 
-test('a return asks for each thing once and for no leave, and a short look away for nothing', async ({
+test('a return asks for each thing once and without a preflight request, and a short look away asks for nothing', async ({
   page,
   platform,
   open,
@@ -98,7 +98,7 @@ test('a return asks for each thing once and for no leave, and a short look away 
   expect(questions.join('\n')).toContain('GetListOfDriver');
   expect(questions.filter((one, index) => questions.indexOf(one) < index)).toEqual([]);
   // The hub's library never uses the cache. With Playwright's `route` the browser would not use it either.
-  const leaves = questions.filter((one) => one.startsWith('OPTIONS') && !one.includes('/negotiate'));
-  expect(leaves).toEqual([]);
+  const preflights = questions.filter((one) => one.startsWith('OPTIONS') && !one.includes('/negotiate'));
+  expect(preflights).toEqual([]);
   expect(await askedBy(() => lookAway(page, { isBrief: true }))).toEqual([]);
 });

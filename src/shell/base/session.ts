@@ -102,8 +102,8 @@ class Session {
 
   /**
    * Gives the request's result, or fails as `dropped` if its session has ended meanwhile. Requests to the platform do
-   * so by themselves. This is for all others: storage, kits, timers and loaders, and a request whose failures are caught
-   * on the way.
+   * so by themselves. This is for all others: storage, kits, timers, loaders, the position for a list, and a request
+   * whose failures are caught on the way.
    */
   async during<T>(request: Promise<T>): Promise<T> {
     const before = this.current;

@@ -77,7 +77,7 @@ export abstract class CertificationForm<
   /** The platform says that a paper has expired, whatever the record's dates say. */
   @observable private accessor isReportedOverdue = false;
   protected readonly photoValues = new PhotoValues();
-  /** The form's page is open. After that, nothing that has failed to load is tried again for it. */
+  /** True while the form's page is open. Once it has closed, what has failed to load is not tried again. */
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     async () => this.record && this.shape.learnOverdue?.(this.record),

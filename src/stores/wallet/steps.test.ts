@@ -96,7 +96,7 @@ test.each<[EWalletChannel, Partial<WalletViewOutput>, unknown[]]>([
   expect(PayCenterStore.walletChannel).toBe(channel);
 });
 
-test('only one company lets an uncertified driver through, and not on every road', async () => {
+test('only one company lets an uncertified driver through, and not at every step', async () => {
   isCanSkip.mockReturnValue(false);
   serve('浦发');
   await jump2BalanceList();

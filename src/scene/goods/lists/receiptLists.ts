@@ -3,7 +3,7 @@ import { settings } from '@/shell/settings/settings';
 
 export type ReceiptListKey = 'EntrustPage' | 'FindGoodsPage' | 'FindGoodsHistoryPage';
 
-/** For the second look, which searches in its own head. It holds the list, so that the filters outlast a page. */
+/** `ReceiptPage2` passes its own list, since it has the search box itself. The filters then outlast a page. */
 export interface SearchedElsewhere<List> {
   list?: List;
 }
