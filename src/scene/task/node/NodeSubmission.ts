@@ -52,7 +52,7 @@ interface Attempt {
   entry: Entry;
   post: NodePost;
   place: Place;
-  /** An earlier post was lost. The platform may have recorded it, with other values than the sheet shows now. */
+  /** The driver could change his entries since a post was lost, and the platform may have recorded the earlier ones. */
   mayDiffer: boolean;
 }
 
@@ -70,19 +70,19 @@ class NodeSubmission {
   readonly runner = new RequestRunner();
   /** The page of the node that was begun last. */
   private host: NodeHost | undefined;
+  /** A page whose waybill lacks this record may still offer its step. */
+  private lastRecorded: NodePost | undefined;
   /**
    * The post that got no answer. It stays in doubt even when the waybill does not show it, since it may still be on
    * its way: that is why the runner's `dealNoAnswer`, which asks once, does not serve here.
    */
   private lost: Attempt | undefined;
-  private lastRecorded: NodePost | undefined;
-  private isPlatformHeard = false;
   /** Keeps asking until the waybill shows the lost post, so that a loading starts its reports without another press. */
   private readonly inquiry = new RecordLoader(
     async () => {
-      // The reload is quiet, since `isLostUndone` tells the driver what has become of his post.
+      // The reload is quiet, since `askForLost` tells the driver what has become of his post.
       const waybill = await this.host?.reload({ isQuiet: true });
-      this.isPlatformHeard = waybill !== undefined;
+      if (!waybill) throw new Failure('unanswered');
       return waybill;
     },
     (waybill) => this.settleBy(waybill),
@@ -115,7 +115,10 @@ class NodeSubmission {
       loading,
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
-      hasGone: () => this.hasWaybillGone(),
+      hasGone: async () => {
+        await this.host?.reload();
+        return this.host?.hasGone() === true;
+      },
       // If the carrier or another phone has recorded the step, this phone has yet to begin, or to end, the recording of
       // the truck's way.
       dealRefusal: () => inBackground(this.catchUp(), (isOver) => isOver && findOnRoadTask()),
@@ -124,22 +127,24 @@ class NodeSubmission {
 
   private async carryOut(entry: Entry) {
     // The waybill may show the lost post at any moment, also just before the sheet opens.
-    const hasTurnedUp = () => this.lacksLastRecord(this.host?.waybill);
-    if (hasTurnedUp()) return this.catchUp();
-    if (this.lost && !(await this.isLostUndone())) return;
+    const isStepRecorded = () => this.lacksLastRecord(this.host?.waybill);
+    if (isStepRecorded()) return this.catchUp();
+    if (this.isInDoubt) {
+      await this.askForLost();
+      if (!this.isInDoubt) return;
+    }
     const post = await session.during(Promise.resolve(entry.post()));
     if (!post) return;
     const place = await ThreeRetry.notPrecisePositioning(post.tag);
-    if (hasTurnedUp()) return;
+    if (isStepRecorded()) return;
     const attempt = { entry, post, place, mayDiffer: this.isInDoubt };
-    const taken = await this.send(attempt);
-    if (hasTurnedUp()) return;
-    if (taken) return this.finish(attempt, taken);
+    const proof = await this.send(attempt);
+    if (isStepRecorded()) return;
+    if (proof) return this.finish(attempt, proof);
     if (post.isShownBy) {
       this.lost = attempt;
-      const isUndone = await this.isLostUndone();
-      attempt.mayDiffer = true;
-      if (!isUndone) return;
+      await this.askForLost();
+      if (!this.isInDoubt) return;
     }
     sayNotSubmitted();
   }
@@ -160,48 +165,17 @@ class NodeSubmission {
     }
   }
 
-  private async hasWaybillGone() {
-    await this.host?.reload();
-    return this.host?.hasGone() === true;
-  }
-
-  /**
-   * Loads the waybill and the steps again: the carrier or a second phone may have recorded this step, the operator may
-   * have changed the steps, or the waybill was corrected while the driver filled in the sheet, which then shows that.
-   * Says whether the step is over.
-   */
-  private async catchUp() {
-    const { host } = this;
-    if (!host) return false;
-    AppEventEmitter.emit('PerformTasks');
-    const renewal = TaskProcessStore.renew();
-    const waybill = await host.reload();
-    const isOver = () => waybill !== undefined && host === this.host && !isNext(host, waybill);
-    if (!isOver()) await renewal;
-    if (isOver()) host.hideModal();
-    else if (waybill) runInAction(() => (host.waybill = waybill));
-    return isOver();
-  }
-
-  /**
-   * Asks the platform whether it still lacks the lost post. If this gives false, the driver has been told the result.
-   */
-  private async isLostUndone() {
-    await session.during(this.inquiry.load());
+  /** Asks for the lost post, which stays in doubt while the waybill does not show it. Fails if no answer comes. */
+  private async askForLost() {
+    const failure = await session.during(this.inquiry.loadOrThrow().catch(Failure.of));
     if (this.host?.hasGone()) this.lost = undefined;
-    if (this.lost && !this.isPlatformHeard) sayNotKnown();
-    return this.isInDoubt && this.isPlatformHeard;
+    if (!this.lost) return;
+    this.lost.mayDiffer = true;
+    if (isUnanswered(failure)) throw sayNotKnown();
   }
 
-  private lacksLastRecord(waybill?: ConsignmentDetail) {
-    return waybill !== undefined && this.lastRecorded?.isShownBy?.(waybill) === false;
-  }
-
-  private showsLost(waybill?: ConsignmentDetail) {
-    return waybill !== undefined && this.lost?.post.isShownBy?.(waybill) === true;
-  }
-
-  private settleBy(waybill?: ConsignmentDetail) {
+  /** Ends the doubt if this waybill shows the lost post. */
+  private settleBy(waybill: ConsignmentDetail) {
     if (this.lost && this.showsLost(waybill)) inBackground(this.finish(this.lost, { waybill }), () => {});
   }
 
@@ -224,6 +198,32 @@ class NodeSubmission {
     host.hideModal();
     if (post.moveOn) await post.moveOn(host);
     else void host.reload();
+  }
+
+  /**
+   * Loads the waybill and the steps again: the carrier or a second phone may have recorded this step, the operator may
+   * have changed the steps, or the waybill was corrected while the driver filled in the sheet, which then shows that.
+   * Says whether the step is over.
+   */
+  private async catchUp() {
+    const { host } = this;
+    if (!host) return false;
+    AppEventEmitter.emit('PerformTasks');
+    const renewal = TaskProcessStore.renew();
+    const waybill = await host.reload();
+    const isOver = () => waybill !== undefined && host === this.host && !isNext(host, waybill);
+    if (!isOver()) await renewal;
+    if (isOver()) host.hideModal();
+    else if (waybill) runInAction(() => (host.waybill = waybill));
+    return isOver();
+  }
+
+  private lacksLastRecord(waybill?: ConsignmentDetail) {
+    return waybill !== undefined && this.lastRecorded?.isShownBy?.(waybill) === false;
+  }
+
+  private showsLost(waybill: ConsignmentDetail) {
+    return this.lost?.post.isShownBy?.(waybill) === true;
   }
 }
 
