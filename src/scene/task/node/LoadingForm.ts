@@ -34,16 +34,6 @@ interface LoadData {
   etcStatus: '0' | '1';
 }
 
-const untouched: LoadData = {
-  truckWeight: '',
-  remarks: '',
-  driverDeliveryTime: '',
-  transportContractStatus: TickStatus.untouched,
-  ownerDeclarationStatus: TickStatus.untouched,
-  safetyNoticeStatus: TickStatus.untouched,
-  etcStatus: '0',
-};
-
 /** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */
 export class LoadingForm {
   @observable accessor isShowDeliveryTime = false;
@@ -77,12 +67,17 @@ export class LoadingForm {
 
   @computed get values(): LoadData {
     const { fields } = this.draft;
-    const { value: record } = this.record;
-    const recorded = record && {
-      remarks: record.remark ?? '',
-      driverDeliveryTime: isNotSet(record.driverDeliveryTime) ? '' : record.driverDeliveryTime,
+    const { remark, driverDeliveryTime = '' } = this.record.value ?? {};
+    return {
+      remarks: remark ?? '',
+      driverDeliveryTime: isNotSet(driverDeliveryTime) ? '' : driverDeliveryTime,
+      transportContractStatus: TickStatus.untouched,
+      ownerDeclarationStatus: TickStatus.untouched,
+      safetyNoticeStatus: TickStatus.untouched,
+      etcStatus: '0',
+      ...fields,
+      truckWeight: this.quantity.shown(fields.truckWeight),
     };
-    return { ...untouched, ...recorded, ...fields, truckWeight: this.quantity.shown(fields.truckWeight) };
   }
 
   get missing() {
