@@ -1,4 +1,7 @@
-/** Holds the floors of the README, "Where things are". */
+/**
+ * Holds the floors of the README, "Where things are". A lower floor that must cause something above it offers a place
+ * to register, such as `session.register`.
+ */
 import { readFileSync } from 'node:fs';
 import { join, posix } from 'node:path';
 import { project, sourceFiles } from './sourceFiles';
