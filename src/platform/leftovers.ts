@@ -1,4 +1,4 @@
-/** Takes away what a driver leaves on the phone beside the client's own records: photos of papers, and what pages store. */
+/** Deletes the photos and documents that a driver leaves on the phone, and what web pages have stored there. */
 export declare function clearLeftovers(): void;
 
 /** Photos and documents that earlier runs have sent or shown. Nothing that outlasts a run refers to them. */

@@ -1,4 +1,4 @@
-/** A browser lets nobody touch its cache, where pictures stay for a day, or what pages of another origin store. */
+/** Does nothing: a browser lets no page delete its cached pictures, which stay for a day, or what other sites have stored. */
 export const clearLeftovers = () => {};
 
 export const clearEarlierRuns = async () => {};

@@ -44,7 +44,7 @@ class HubGap {
    */
   readonly close = (isFirst: boolean) => {
     if (this.returning !== undefined) return this.catchUp();
-    if (this.isPutOff()) return;
+    if (this.putOff()) return;
     AppEventEmitter.emit('foreground');
     if (!isFirst) this.endWait ??= stagger(() => this.askForRest());
   };
@@ -53,7 +53,7 @@ class HubGap {
   catchUp() {
     clearTimeout(this.returning);
     this.returning = undefined;
-    if (this.isPutOff()) return;
+    if (this.putOff()) return;
     AppEventEmitter.emit('foreground');
     this.askForRest();
   }
@@ -61,7 +61,7 @@ class HubGap {
   private askForRest() {
     this.endWait?.();
     this.endWait = undefined;
-    if (this.isPutOff() || !session.isLoaded) return;
+    if (this.putOff() || !session.isLoaded) return;
     // Whether the driver leads a fleet or belongs to one may have changed, too.
     inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
     AuthStateStore.getAuthInfo();
@@ -75,7 +75,7 @@ class HubGap {
   }
 
   /** While the client is in the background, the load waits for the driver's return. */
-  private isPutOff() {
+  private putOff() {
     this.isMissed = AppState.currentState === 'background';
     return this.isMissed;
   }

@@ -6,7 +6,7 @@ import { watchNavigation } from '@/shell/base/navigation';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { settings } from '@/shell/settings/settings';
-import { isSignedByHand } from '@/stores/waybill/handSignature';
+import { askIfSignedByHand } from '@/stores/waybill/handSignature';
 import { isSafeSource } from '@/utils/isSafeSource';
 import { afterReading, type DocumentTickProps, TickStatus, toggled } from './documentTick';
 
@@ -83,7 +83,7 @@ export class ContractSteps {
     const { onChange, callBack } = this.host();
     const check = {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => isSignedByHand(consignmentId),
+      requestPromise: () => askIfSignedByHand(consignmentId),
       dealResponse(isSigned: boolean) {
         if (!isSigned) return;
         onChange(TickStatus.ticked);

@@ -72,7 +72,7 @@ const answers = {
   /** `getDriverSetting`, for guests as well. What it leaves out stays as it is. */
   driver: {
     isAdvertOn: ['IsOpenAdvertise', is('True'), false],
-    /** The list on which drivers start: 1 for the published goods, and never back to 0. */
+    /** The list on which drivers start: 1 for the published goods. Once it is 1, it stays so until the next start. */
     currentClickPosition: ['DriverAppFirstTab', (sent, last) => (isOn(sent) ? Number(last) : 1), 0],
     defaultFindGoodsOrder: ['DefaultFindGoodsOrder', text, '0'],
     UnauthorizedDriverScramble: ['UnauthorizedDriverScramble', isOn, false],

@@ -119,7 +119,7 @@ async function faultsOf(seed: number) {
 
   async function pay(orderId: string) {
     const orderItem = await answer(orderId);
-    if (paidGrabs.isFound(orderItem) || paidGrabs.isInDoubt(orderId)) return;
+    if (paidGrabs.tellIfPaid(orderItem) || paidGrabs.isInDoubt(orderId)) return;
     if (payments.some((payment) => payment.orderId === orderId && isOnItsWay(payment)))
       blame('he pays twice, and nobody has asked him');
     const payment: Payment = { id: `${seed}.${payments.length}`, orderId, status: 'none' };

@@ -75,7 +75,7 @@ export const paidGrabs = {
   },
 
   /** To be called before the driver takes the order. Says whether he has paid for it already, and then tells him so. */
-  isFound: (order: ScrambleOrder) => openFor(order.id).some((payment) => isMade(payment, order) && succeed(payment)),
+  tellIfPaid: (order: ScrambleOrder) => openFor(order.id).some((payment) => isMade(payment, order) && succeed(payment)),
 
   succeed,
 };

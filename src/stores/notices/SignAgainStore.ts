@@ -13,7 +13,7 @@ import { LoadingStore } from '@/shell/modals/LoadingOverlay';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { findWaybill } from '@/stores/waybill/findWaybill';
-import { isSignedByHand } from '@/stores/waybill/handSignature';
+import { askIfSignedByHand } from '@/stores/waybill/handSignature';
 import { numberIs } from '@/utils/values';
 
 const SUCCESS_SECONDS = 8;
@@ -117,7 +117,7 @@ class ContractsToSign {
   private checkSignature(billCode: string, consignmentId: string) {
     LoadingStore.showLoading();
     const steps = async () => {
-      if (await isSignedByHand(consignmentId)) await this.sign(billCode);
+      if (await askIfSignedByHand(consignmentId)) await this.sign(billCode);
     };
     void this.run(billCode, steps).finally(() => LoadingStore.hideLoading());
   }

@@ -45,7 +45,7 @@ test('whoever must know waits for the question that is on its way', async () => 
   const asked = jest.mocked(BillReview.getAgreementInfoService().hasAgreement).mockClear();
   const agreement = new TaskAgreement(() => true);
   agreement.getAgrement(waybill);
-  expect(await agreement.isKnown()).toBe(true);
+  expect(await agreement.ensureKnown()).toBe(true);
   expect(agreement.loadShowAgreement).toBe(true);
   expect(asked).toHaveBeenCalledTimes(1);
 });
@@ -60,7 +60,7 @@ test.each<[string, object, Parameters<typeof answerWith>, string]>([
   const open = async () => {
     const agreement = new TaskAgreement(() => true);
     agreement.getAgrement(order);
-    return [await agreement.isKnown(), await outcome(agreement)];
+    return [await agreement.ensureKnown(), await outcome(agreement)];
   };
   await open();
   const settings = jest.mocked(BillReview.getSettingService().getLogisticsSetting);

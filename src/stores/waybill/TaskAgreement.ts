@@ -43,7 +43,7 @@ export class TaskAgreement {
   }
 
   /** Waits for the answer, and asks again if there is none. If that fails as well, the driver has been told why. */
-  async isKnown() {
+  async ensureKnown() {
     if (!this.contract) await this.question;
     return Boolean(this.contract) || this.loader.load();
   }

@@ -5,7 +5,7 @@ import { session } from '@/shell/base/session';
 const SIGNATURE_DELAY = 200;
 
 /** Asked when the signing page has ended. */
-export async function isSignedByHand(consignmentId: string) {
+export async function askIfSignedByHand(consignmentId: string) {
   await session.wait(SIGNATURE_DELAY);
   return BillReview.getAgreementService().checkTolvaDriverSign(consignmentId);
 }

@@ -15,7 +15,7 @@ export interface FreeTilesProps extends TileOptions {
   onChangeImages?: (fileIds: string[]) => void;
 }
 
-/** The photos that the owner has, then those that are being uploaded, then a tile that adds another. */
+/** The stored photos, then those that are being uploaded, then a tile that adds another. */
 export const FreeTiles = observer((props: FreeTilesProps) => {
   const { images, maxLength = 1, isEdit, privateTips, inset, isDeleteImg, onChangeImages } = props;
   const ids = [...new Set(images)].filter(Boolean);

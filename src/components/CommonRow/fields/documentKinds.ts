@@ -1,6 +1,6 @@
 import { documentTypes } from '@/shell/files/ImageFileUtil';
 
-/** The types under which the platform keeps files. */
+/** The content types with which the platform delivers files, by their suffix. */
 const storedTypes = Object.entries({ ...documentTypes, jpg: 'image/jpeg' });
 
 /** The kinds that can be shown, with the types by which other apps know them. */

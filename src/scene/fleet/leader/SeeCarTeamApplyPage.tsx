@@ -4,7 +4,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { TeamDriverRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
-import { AgreementLine, ProofCard } from '@/scene/fleet/AgreementView';
+import { AgreementLine, ProofCard } from '@/scene/fleet/agreementBlocks';
 import { FleetAgreement } from '@/scene/fleet/FleetAgreement';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';

@@ -6,7 +6,7 @@ import { Switch } from '@/components/CommonRow/fields/Switch';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
-import { AgreementLine, ProofCard } from '@/scene/fleet/AgreementView';
+import { AgreementLine, ProofCard } from '@/scene/fleet/agreementBlocks';
 import { FleetAgreement } from '@/scene/fleet/FleetAgreement';
 import { rowStyles } from '@/scene/fleet/rowParts';
 import { Actions } from '@/shell/base/Actions';

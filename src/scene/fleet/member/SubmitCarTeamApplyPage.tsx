@@ -5,7 +5,7 @@ import { Page } from '@/components/Page';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi, BillReview } from '@/net/services';
-import { AgreementLine } from '@/scene/fleet/AgreementView';
+import { AgreementLine } from '@/scene/fleet/agreementBlocks';
 import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import { NeededRecord } from '@/shell/base/NeededRecord';

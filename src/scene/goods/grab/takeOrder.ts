@@ -243,7 +243,7 @@ export function lookBeforePaying(
 async function demandUnchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
   if (!order) return undefined;
-  if (paidGrabs.isFound(order)) throw new Failure('dropped');
+  if (paidGrabs.tellIfPaid(order)) throw new Failure('dropped');
   if (haveSameTerms(order, seen, true)) return order;
   refreshGoods();
   page.close();

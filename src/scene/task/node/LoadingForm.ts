@@ -121,7 +121,7 @@ export class LoadingForm {
       // The operator may have begun to ask for the owner's statement after the sheet has opened.
       if (!this.ownerStatement) await this.askForOwnerStatement();
       if (!(await this.weigh())) return undefined;
-      if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
+      if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.ensureKnown())) return undefined;
       if (!this.isComplete()) return undefined;
       if (this.mode === 'correction') await this.record.renew();
       return this.post();

@@ -12,7 +12,7 @@ export interface NodeHost {
   waybill: ConsignmentDetail;
   readonly node: NodeKind;
   /** Observable: its answer may come after the sheet has opened. */
-  readonly agreement: Pick<TaskAgreement, 'loadShowAgreement' | 'isKnown'>;
+  readonly agreement: Pick<TaskAgreement, 'loadShowAgreement' | 'ensureKnown'>;
   /**
    * Loads the waybill anew and redraws the page; nothing when no answer came. The page also reloads after
    * `PerformTasks`, unless this was called after the event.

@@ -159,7 +159,7 @@ describe('a loading', () => {
     const ask = jest.spyOn(consignments, 'getConsignmentTransport').mockImplementation(async () => ({ ...record }));
     jest.spyOn(AuthApi.getFileServiceProxyService(), 'uploadFile').mockResolvedValue('added');
     const post = jest.spyOn(consignments, 'modifyConsignmentTransport').mockRejectedValue(new Failure('refused'));
-    const agreement = { loadShowAgreement: false, isKnown: async () => true };
+    const agreement = { loadShowAgreement: false, ensureKnown: async () => true };
     const form = await LoadingForm.of({ ...hostOf(), agreement, reload: async () => undefined }, 'correction');
     form.open();
     await when(() => !form.missing);

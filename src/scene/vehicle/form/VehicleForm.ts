@@ -22,7 +22,7 @@ import { type FieldName, settingOfField, type VehicleValues } from './fields';
 import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
 import { boundOperator } from './operators';
 import { photosOf } from './photos';
-import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
+import { checkTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
 import { Readings } from './Readings';
 import { Refusals } from './Refusals';
 import { changesOf } from './rowChanges';
@@ -220,7 +220,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** A fleet's trailer may also have a plate without the trailer mark. If only that is missing, its leader is told. */
   readonly licensePlateRules = (text: string) =>
-    (this.kind !== ownTrailer && isVehiclePlate(text, this.authData)) || (!this.isHead && isTrailerPlate(text));
+    (this.kind !== ownTrailer && isVehiclePlate(text, this.authData)) || (!this.isHead && checkTrailerPlate(text));
 
   readonly pleaseSelectEnergyType = () => {
     if (!this.authData.color) Toast.fail(t('carAuth.colorPlaceholder' /* 请选择牌照颜色 */));

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { isTrailerPlate, isVehiclePlate } from './plateRules';
+import { checkTrailerPlate, isVehiclePlate } from './plateRules';
 
 const vehicles = {
   ordinary: {},
@@ -29,6 +29,6 @@ test.each([
   ['京a1234挂', false, false],
 ])("%s is a trailer's plate: %s; the driver is told of the mark: %s", (plate, isPlate, isTold) => {
   const told = jest.spyOn(Toast, 'fail').mockImplementation().mockClear();
-  expect(isTrailerPlate(plate)).toBe(isPlate);
+  expect(checkTrailerPlate(plate)).toBe(isPlate);
   expect(told.mock.calls).toEqual(isTold ? [['车牌号必须带挂']] : []);
 });

@@ -29,7 +29,7 @@ export function plateRuleOf({ carType = '', energyTypeName }: Vehicle) {
 export const isVehiclePlate = (text: string, vehicle: Vehicle) => plateRuleOf(vehicle).pattern.test(text);
 
 /** The input also shows the trailer mark as its unit, so a driver may leave it out. Then he is told to type it. */
-export function isTrailerPlate(text: string) {
+export function checkTrailerPlate(text: string) {
   const isPlate = [text, text + TRAILER_MARK].some((plate) => ordinary.pattern.test(plate));
   const hasMark = text.includes(TRAILER_MARK);
   if (isPlate && !hasMark) Toast.fail(t('appDriverHint:toast.stores492' /* 车牌号必须带挂 */));
