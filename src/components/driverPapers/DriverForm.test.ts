@@ -478,13 +478,19 @@ test('a blank that the form has taken out of a recorded value is not sent', asyn
   expect(await bodyOf(form)).toMatchObject({ fileNumber: '37' });
 });
 
-test('a photo replaces what was held or read before, and nothing that the driver has entered', async () => {
-  const form = formOf({ fileNumber: 'held', workQualificationNo: 'held' });
+test('a photo replaces what was held or read before, and nothing that the driver has changed', async () => {
+  const form = formOf({ fileNumber: 'held', workQualificationNo: 'held', certificationAuthority: 'held' });
   const read = (fields: object) => form.handleOcrInfo('DriverLicenseSecond', fields as never);
   read({ fileNumber: 'blurred', workQualificationNo: '' });
   form.onChangeText('workQualificationNo', 'typed', 0);
-  read({ fileNumber: 'sharp', workQualificationNo: '' });
-  expect(await bodyOf(form)).toMatchObject({ fileNumber: 'sharp', workQualificationNo: 'typed' });
+  // A slip of the finger, which he has taken back.
+  for (const typed of ['held1', 'held']) form.onChangeText('certificationAuthority', typed, 0);
+  read({ fileNumber: 'sharp', workQualificationNo: '', certificationAuthority: 'new' });
+  expect(await bodyOf(form)).toMatchObject({
+    fileNumber: 'sharp',
+    workQualificationNo: 'typed',
+    certificationAuthority: 'new',
+  });
 });
 
 test('another name on a licence counts until its photo is replaced', () => {
