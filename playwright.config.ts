@@ -22,7 +22,7 @@ export default defineConfig({
   workers: workers(0.65, 0.6),
   forbidOnly: Boolean(process.env.CI),
   // A machine that stalls must not cost a whole run. The report names every test that needed its second try.
-  retries: process.env.CI ? 1 : 0,
+  retries: 1,
   reporter: 'list',
   // The longest tests go through a whole form, and take three times as long on a busy machine.
   timeout: 90_000,
