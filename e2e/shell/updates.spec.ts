@@ -64,11 +64,13 @@ test('a pushed version can be put off for the run, until the driver asks himself
   await button(page, '残忍拒绝').click();
   await returnToForeground(page);
 
-  platform.state.switches.add({ path: 'GetVersion', answer: 'html', once: true });
+  // Not `once`: on a busy machine the start's own request may come only now, and would take this answer.
+  const mend = platform.state.switches.add({ path: 'GetVersion', answer: 'html' });
   await mineTab(page).click();
   const check = page.getByRole('button', { name: '检查更新' });
   await check.click();
   await expect(toast).toContainText('暂未获取到版本信息');
+  mend();
   await expect(notice(page)).toBeHidden();
   // The row ignores a second press for a while. This one is held down until that time is over.
   await check.click({ delay: 1600 });
