@@ -34,6 +34,8 @@ export interface Visit {
   stored?: Record<string, string>;
   /** Where the client comes from: the platform, unless said otherwise. */
   site?: string;
+  /** For a logged-in driver: waits for what the operator has set, which the start loads after its first screen. */
+  hasSettings?: boolean;
 }
 
 /** What a phone holds that has used the client before: the privacy notice is agreed to, and the guides were seen. */
@@ -53,5 +55,9 @@ export async function openClient(page: Page, platform: Platform, path = '/', vis
   await page.addInitScript((records) => {
     if (window === window.top && localStorage.length === 0) Object.assign(localStorage, records);
   }, records);
-  await page.goto((visit.site ?? platform.url) + path);
+  await page.goto((visit.site ?? platform.url) + path, { waitUntil: 'commit' });
+  // Only from here on: an earlier page of the test may have asked for them, too.
+  const settings = visit.hasSettings ? ['GetAppInfo', 'GetSysConfig', 'GetAllSettingByTop'] : [];
+  const answers = settings.map(async (name) => (await page.waitForResponse(new RegExp(name))).finished());
+  await Promise.all([page.waitForLoadState(), ...answers]);
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, goToLogin, logIn, loginScreen, logOut, storedToken } from '../steps';
+import { button, expectLoggedIn, goToLogin, logIn, loginScreen, logOut, pressUntil, storedToken } from '../steps';
 
 const comeToFront = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
@@ -27,8 +27,8 @@ test('two tabs of a browser keep their drivers apart', async ({ page, context, o
   await expectLoggedIn(other, drivers.newcomer);
 
   platform.state.closeSessionsOf(drivers.certified);
-  await page.getByRole('button', { name: /检查更新/ }).click();
-  await expect(loginScreen(page)).toBeVisible();
+  // Another request may be refused before the press, and lead to the login by itself.
+  await pressUntil(page.getByRole('button', { name: /检查更新/ }), loginScreen(page));
   expect(await storedToken(page)).toBe(token);
   expect(await page.evaluate(() => localStorage.getItem('user_info'))).toContain(drivers.newcomer);
 

@@ -124,7 +124,7 @@ test('a ship owner whose papers keep him from a grab renews them in his own form
   const owner = driverOf(platform, drivers.shipOwner);
   Object.assign(found(owner.shipOwner ?? undefined), { qianFaEndDate: daysFromNow(-1) });
   platform.state.settings.business.DriverExpired = '0';
-  await open(publish(platform, { vehiclesType: 'cargoVessel' }).link, { as: owner.phone });
+  await open(publish(platform, { vehiclesType: 'cargoVessel' }).link, { as: owner.phone, hasSettings: true });
   await press(page, '抢单');
   await expect(dialog(page)).toContainText('船员证书已过期');
   await dialog(page).getByRole('button').click();

@@ -156,7 +156,7 @@ test('a subcontracted waybill is not accepted while its need of a contract is un
   for (const waybill of waybills) waybill.carrierAssignMode = 'subcontract';
   const mend = switches.add({ path: 'GetAgreementConfigForCarrier2Driver', answer: 500 });
   const asked = () => platform.state.requestsTo('GetAgreementConfigForCarrier2Driver').length;
-  await open('/', { as: drivers.certified });
+  await open('/', { as: drivers.certified, hasSettings: true });
   await platform.hub.connected(drivers.certified);
   await openOffer(page);
   await expect(toast).toBeVisible();

@@ -153,7 +153,7 @@ test('a pull and a return to the client bring the tab up to date', async ({ page
 });
 
 test('the rescue number is dialled, and the service centre knows the day in Beijing', async ({ page, open }) => {
-  await open('/', { as: drivers.certified });
+  await open('/', { as: drivers.certified, hasSettings: true });
   await mineTab(page).click();
   await showOpenedAsTitle(page);
   await button(page, '救援电话').click();

@@ -72,7 +72,7 @@ test('a grab that is stopped for what only the platform knows of a trailer leads
   const trailer = carOf(platform, '鲁A22K8挂');
   trailer.carExtOutput = { ...trailer.carExtOutput, annualReviewEndTime: daysFromNow(-3) };
   platform.state.settings.business.DriverExpired = '0';
-  await open(publish(platform).link, { as: drivers.certified });
+  await open(publish(platform).link, { as: drivers.certified, hasSettings: true });
   await press(page, '抢单');
   await expect(dialog(page)).toContainText('年审已过期');
   await dialog(page).getByRole('button').click();

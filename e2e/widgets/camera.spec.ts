@@ -122,7 +122,7 @@ for (const device of [{ error: 'NotAllowedError', isPhone: true }, { error: 'Not
     toast,
   }) => {
     platform.state.settings.business.ConsignmentPicRealtime = '1';
-    await open('/dev/widgets/photos');
+    await open('/dev/widgets/photos', { hasSettings: true });
     await watchCamera(page, device);
     await page.getByText('bank card').click();
     await expect(page.getByRole('dialog').getByRole('button')).toHaveText(['拍照', '取消']);

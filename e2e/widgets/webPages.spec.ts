@@ -147,7 +147,7 @@ test('a signing page of another origin closes by saying where it is', async ({ p
     platform.state.switches.add({ path, answer: { json: { success: true, result } } });
   answerWith('GetSysConfig', { SysConfigObj: { serviceURL } });
   answerWith('GetTolvaDriverSignUrl', `${serviceURL}/Html/sign`);
-  await open('/dev/widgets/web');
+  await open('/dev/widgets/web', { hasSettings: true });
   await press(page, 'SignNameWebview');
   await pressInPage(page, '确认签署');
   await expectReports(page, 'callBack');
