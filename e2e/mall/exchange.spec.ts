@@ -24,16 +24,20 @@ test('points go with an exchange and come back when it is cancelled', async ({ p
   await expect(page.frameLocator('iframe').getByText('请凭订单编号')).toBeVisible();
   await button(page, '立即兑换').click();
   const quantity = field(page, '兑换数量');
-  for (const typed of ['', '1.5']) {
+  const enter = async (text: string) => {
     await quantity.clear();
-    await quantity.pressSequentially(typed);
+    // The input selects its text a moment after its focus. On a busy machine the second key would replace the first.
+    await page.clock.runFor(10);
+    await quantity.pressSequentially(text);
+  };
+  for (const typed of ['', '1.5']) {
+    await enter(typed);
     if (typed) await expect(toast).toContainText('请输入正确的兑换数量');
     await expect(page.getByText(typed ? '合计：--积分' : '合计：0积分')).toBeVisible();
     await press(page, '确认下单');
     await expect(toast).toContainText('请输入正确的兑换数量');
   }
-  await quantity.clear();
-  await quantity.pressSequentially('3a');
+  await enter('3a');
   await button(page, '+').click();
   await press(page, '确认下单');
   await expect(toast).toContainText('该商品限购3份');
