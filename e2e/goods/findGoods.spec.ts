@@ -178,18 +178,23 @@ test('pages follow as he scrolls, and a call does not cost him his place', async
   const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { deliveryName: `第${index + 1}批` }));
   publish(platform, ...orders);
   const asked = recordQueries(page, 'GetScrambleList');
+  const settled = watchLine(page);
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await scrollOn(page.getByText('第1批'), page.getByText('第13批'));
+  // If the hub's connection was slow, the client has loaded the goods once more.
+  await settled();
+  asked.length = 0;
 
   await setHidden(page, true);
   await page.clock.fastForward(60_000);
   await setHidden(page, false);
   await page.clock.runFor(1000);
   await expect(page.getByText('第13批')).toBeInViewport();
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(0);
   await page.getByText('第13批').hover();
   await page.mouse.wheel(0, -10_000);
-  await expect.poll(() => asked.length).toBe(3);
+  await expect.poll(() => asked.length).toBe(1);
 });
 
 test('a failed list is asked for again when the network is back', async ({ page, context, open, platform }) => {
