@@ -144,6 +144,7 @@ test('waybills that are paid while he scrolls do not hide others that he is stil
   const waybills = Array.from({ length: 13 }, (_, number) => owedWaybill(`YD${100 + number}`, 50));
   platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, waybills, today));
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await navigate(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'enterprise-carrier-1' });
   await expect(listItem(page, 'YD100')).toBeVisible();
   waybills.splice(0, 3);

@@ -29,7 +29,8 @@ async function accept(page: Page) {
 }
 
 /** The waybill changes while a dialog asks the driver whether he accepts it. */
-async function acceptTooLate(page: Page, { state }: Platform, change: Partial<ConsignmentDetail>) {
+async function acceptTooLate(page: Page, { state, hub }: Platform, change: Partial<ConsignmentDetail>) {
+  await hub.connected(drivers.certified);
   await openOffer(page);
   await pressAccept(page);
   await expect(dialog(page)).toBeVisible();
@@ -77,7 +78,8 @@ test('an accept whose answer is lost is found to have been made', async ({ page,
 });
 
 /** The answer to the acceptance is lost, and the client can't load the waybill to see what has become of it. */
-async function acceptOnDeadLine(page: Page, { state }: Platform) {
+async function acceptOnDeadLine(page: Page, { state, hub }: Platform) {
+  await hub.connected(drivers.certified);
   await loseAnswer(page, ACCEPT);
   await openOffer(page);
   await pressAccept(page);

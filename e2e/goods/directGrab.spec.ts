@@ -167,6 +167,7 @@ test('goods that have gone are told of once, and their pages close', async ({ pa
   const { link } = publish(platform);
   const told = page.getByTestId('toast');
   await open(link, { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await toConfirmation(page, '抢单', '32');
   const [gone] = state.orders.splice(0, 1);
   await button(page, '抢单').click();

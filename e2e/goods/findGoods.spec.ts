@@ -144,9 +144,14 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await expect(page.getByRole('tab', { selected: true }).first()).toHaveText('找货');
 });
 
-test('the first tap on the tab costs one request, and a later one keeps his filter', async ({ page, open }) => {
+test('the first tap on the tab costs one request, and a later one keeps his filter', async ({
+  page,
+  open,
+  platform,
+}) => {
   const asked = recordQueries(page, 'GetScrambleList');
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await expect(cards(page, 'offers')).toHaveCount(1);
   await tab(page, '找货').click();
   await expect(goods(page).first()).toBeVisible();

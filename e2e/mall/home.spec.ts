@@ -57,8 +57,9 @@ test('an activity is read, from the first page or from the list of all', async (
   await expect(page.frameLocator('iframe').getByText('每单可获得50积分')).toBeVisible();
 });
 
-test('goods are found by name and by class', async ({ page, open }) => {
+test('goods are found by name and by class', async ({ page, open, platform }) => {
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await goToMall(page);
   await expect(listItem(page, '车用尿素')).toBeVisible();
   const queries = recordQueries(page, 'IntegralGoods_List');

@@ -41,6 +41,7 @@ test('it does so too when the platform has not yet heard where that was', async 
   const file = await hold(page, 'GetFileInfo');
   await page.clock.install();
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await goToMall(page);
   await button(page, COURSE).click();
   await expect(loading).toHaveText('加载中···');

@@ -98,7 +98,9 @@ test('the stations behind whole pages of stopped ones are reached', async ({ pag
   platform.state.oil.stations = Array.from({ length: 70 }, (_, number) =>
     station(number, isOpen(number) ? {} : number % 2 ? { isStop: 1 } : { status: 0 }),
   );
-  await openScene(page, platform, 'OilStationList', { defaultFuelName: '0#' });
+  await openScene(page, platform, 'OilManager');
+  await platform.hub.connected(drivers.certified);
+  await navigate(page, 'push', 'OilStationList', { defaultFuelName: '0#' });
   await expect(stations(page).first()).toContainText('第20加油站');
   await page.getByTestId('stations').hover();
   await expect.poll(() => page.mouse.wheel(0, 600).then(() => shown(page, '第65加油站').count())).toBe(1);

@@ -229,6 +229,7 @@ test('expenses that were claimed before the driver left the page are not claimed
   });
   await page.clock.install();
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await goToTasks(page);
   await tab(page, '待报销').click();
   for (const told of ['无法确认是否已提交', '请核对已提交的内容']) {

@@ -27,6 +27,7 @@ test.beforeEach(async ({ page, platform, open }) => {
   ];
   await page.clock.install();
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await expect(mineTab(page)).toBeVisible();
   await navigate(page, 'push', 'BalanceList');
   await expect(entries(page)).toHaveText([/^提现-50\.00.*处理中$/, /^余额收款\+2574\.80.*\d$/, /^充值\+200\.10/]);
