@@ -264,9 +264,11 @@ test('papers over which a token runs out are handed in after the login, but only
   const interrupt = async () => {
     // Another driver has logged in in another tab.
     await page.evaluate((phone) => localStorage.setItem('phone', phone), drivers.certified);
-    platform.state.closeSessionsOf(drivers.newcomer);
+    // The papers must be the first to be refused. So the session itself ends only after that.
+    platform.state.switches.add({ path: 'SubmitDriver', answer: 401, once: true });
     await submit(page, '提交认证');
     await expect(loginScreen(page)).toBeVisible();
+    platform.state.closeSessionsOf(drivers.newcomer);
   };
   await open('/', { as: drivers.newcomer });
   await openForm(page);
@@ -312,6 +314,7 @@ test('photos that were being made small, sent or read when the token ran out are
   await logIn(page, drivers.newcomer);
   await openForm(page);
   await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  await expect(row(page, '身份证有效期限至')).toContainText('2038-03-20');
   await submit(page, '提交认证');
   await expect(toast).toContainText('已提交审核');
   const { idNoFaceURL, customAttachment } = driverOf(platform, drivers.newcomer).papers ?? {};

@@ -52,12 +52,14 @@ test('a waybill refused on its page is off the list at once', async ({ page, ope
   expect(platform.state.waybills).toContainEqual(expect.objectContaining({ statusContent: '车在修' }));
 });
 
-test('a waybill refused from a message is off the list, too', async ({ page, open }) => {
+test('a waybill refused from a message is off the list, too', async ({ page, open, toast }) => {
   await open('/', { as: drivers.certified });
   await expect(offers(page)).toHaveCount(1);
   await press(page, '消息');
   await page.getByText('新运单', { exact: true }).click();
-  for (const name of ['拒绝', '提交', '返回']) await press(page, name);
+  for (const name of ['拒绝', '提交']) await press(page, name);
+  await expect(toast).toContainText('拒绝受理成功');
+  await press(page, '返回');
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
   await expect(tab(page, '委托')).toHaveText('委托');
 });

@@ -145,9 +145,11 @@ for (const [status, node] of [
     await expect.poll(() => storedFiles(platform)).toHaveLength(1);
     await expect(loading).toHaveCount(0);
 
-    platform.state.closeSessionsOf(drivers.certified);
+    // The photo must be the first to be refused. So the session itself ends only after that.
+    platform.state.switches.add({ path: 'UploadFile', answer: 401, once: true });
     await addPhoto(form.getByRole('button', { name: '添加照片' }));
     await expect(loginScreen(page)).toBeVisible();
+    platform.state.closeSessionsOf(drivers.certified);
     await logIn(page, drivers.certified);
     await expect(quantity).toHaveValue('31.2');
     await expect(tiles(form)).toHaveCount(2);
